@@ -174,6 +174,15 @@ class Style : public QProxyStyle {
         QProxyStyle::drawPrimitive(element, option, painter, widget);
         if (option->state & State_On && IsBlack(option->palette)) PaintOutline(option->rect, *option, painter);
         break;
+      case PE_FrameLineEdit:
+        QProxyStyle::drawPrimitive(element, option, painter, widget);
+        if (!(option->state & State_HasFocus) && IsBlack(option->palette)) PaintOutline(option->rect, *option, painter);
+        break;
+      case PE_IndicatorCheckBox:
+      case PE_IndicatorRadioButton:
+        QProxyStyle::drawPrimitive(element, option, painter, widget);
+        if (IsBlack(option->palette)) PaintOutline(option->rect, *option, painter, element == PE_IndicatorRadioButton);
+        break;
       case PE_PanelMenu:
         QProxyStyle::drawPrimitive(element, option, painter, widget);
         if (LYRDlgIsDark(option->palette)) PaintOutline(option->rect, *option, painter);  // else it is dark on dark
@@ -218,6 +227,8 @@ class Style : public QProxyStyle {
       PaintWithCorner(*qstyleoption_cast<const QStyleOptionToolButton*>(option), painter, widget);
     else
       QProxyStyle::drawComplexControl(control, option, painter, widget);
+    if (control == CC_ComboBox && !(option->state & State_HasFocus) && IsBlack(option->palette))
+      PaintOutline(option->rect, *option, painter);
   }
 
  private:
@@ -264,10 +275,11 @@ class Style : public QProxyStyle {
     painter->drawRect(option.rect.adjusted(0, 0, -1, -1));
   }
 
-  // Sets off document windows that lie over each other.
-  static void PaintOutline(const QRect& rect, const QStyleOption& option, QPainter* painter) {
+  // Sets off what has the color of its ground: document windows that lie over each other, and controls on a black desktop.
+  static void PaintOutline(const QRect& rect, const QStyleOption& option, QPainter* painter, bool round = false) {
     painter->setPen(LYRDlgLineColor(option.palette).darker(115));
-    painter->drawRect(rect.adjusted(0, 0, -1, -1));
+    painter->setBrush(Qt::NoBrush);
+    round ? painter->drawEllipse(rect.adjusted(0, 0, -1, -1)) : painter->drawRect(rect.adjusted(0, 0, -1, -1));
   }
 
   void PaintTitleBar(const QStyleOptionTitleBar& bar, QPainter* painter, const QWidget* widget) const {

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <span>
 #include <QApplication>
 #include <QFileDialog>
 #include <QLineEdit>
@@ -12,8 +14,10 @@
 #include "LYRCreation.h"
 #include "LYRDlgButtons.h"
 #include "LYRDlgCard.h"
+#include "LYRDlgCombo.h"
 #include "LYRDlgDialog.h"
 #include "LYRDlgDocument.h"
+#include "LYRDlgEditor.h"
 #include "LYRDlgFile.h"
 #include "LYRDlgLists.h"
 #include "LYRDlgNotify.h"
@@ -280,6 +284,16 @@ TEST(Application, TurnsDarkAndLightWithTheDesktop) {
   list->SetOpaque(1);
   plainList->SetOpaque(0);
   const LYRDialog* grounds[] = {box, list, plainList, new LYRDlgCard(box, "Card", 200)};
+  const LYRDialog* framed[] = {new LYRDlgEditor(box, "Field"), new LYRDlgCheckButton(box, "Off"), new LYRDlgRadioButton(box, "No"),
+                               new LYRDlgCombo(box, "Choice")};
+  const auto contrastOf = [](const LYRDialog* dialog) {
+    const QRect beforeText(0, 0, 12, LYRDlgWidget(dialog)->height());
+    const QImage picture = LYRDlgWidget(dialog)->grab(beforeText).toImage().convertToFormat(QImage::Format_RGB32);
+    const auto gray = [](QRgb pixel) { return qGray(pixel); };
+    const auto* pixels = reinterpret_cast<const QRgb*>(picture.constBits());
+    const auto [least, most] = std::ranges::minmax(std::span(pixels, picture.width() * picture.height()), {}, gray);
+    return gray(most) - gray(least);
+  };
   box->SetVisibility(LYRDlgShown);
   for (const bool dark : {true, false}) {
     QApplication::setPalette(dark ? Qt::black : Qt::white);
@@ -289,6 +303,7 @@ TEST(Application, TurnsDarkAndLightWithTheDesktop) {
           << ground->GetName().CastToCharPtr();
     EXPECT_EQ(QIcon::themeName(), dark ? "breeze-dark" : "breeze");
     EXPECT_GT(std::abs(LYRDlgLineColor(QPalette()).lightness() - QPalette().window().color().lightness()), 20) << "lines show";
+    for (const LYRDialog* control : framed) EXPECT_GT(contrastOf(control), 20) << control->GetName().CastToCharPtr();
   }
   QApplication::setPalette(QPalette());
   box->RequestDelayedDestruction();
