@@ -230,6 +230,7 @@ void LYRDlgMainFace::SetPrompt(const QString& prompt) {
   constexpr int kGap = 7;  // texts without a prompt begin there, too
   _prompt->setIndent(prompt.trimmed().isEmpty() ? 0 : kGap);
   _prompt->setText(prompt.trimmed());  // never hidden or shown here: the bar does that while a help covers it
+  LYRDlgSay(*_prompt);
 }
 
 void LYRDlgMainFace::ShowDecorations() {

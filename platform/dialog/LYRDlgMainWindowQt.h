@@ -74,3 +74,6 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   Arrangement _tiling = Arrangement::Icons;
   std::vector<QRect> _tiles;  // places of the tiled document windows; empty: they are not tiled
 };
+
+// Tells assistive technology a new message of the status bar, which nobody who cannot see it would notice. Qt can from 6.8 on.
+void LYRDlgSay(QLabel& message);

@@ -101,11 +101,7 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
 
   void SetText(const QString& text) {
     _text->setText(text);
-#if QT_VERSION >= QT_VERSION_CHECK(6, 8, 0)
-    if (text.isEmpty()) return;
-    QAccessibleAnnouncementEvent event(_text, text);  // who cannot see the text would not notice a new one
-    QAccessible::updateAccessibility(&event);
-#endif
+    LYRDlgSay(*_text);
   }
   void EndHelp() { Bar()->clearMessage(); }
   void SetPowerInputMode(bool on) { _powerInput->setVisible(on); }
@@ -189,6 +185,14 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
   QStringList _proposed;
   QString _finished;  // the last entry that was sent
 };
+
+void LYRDlgSay([[maybe_unused]] QLabel& message) {
+#if QT_VERSION >= QT_VERSION_CHECK(6, 8, 0)
+  if (message.text().isEmpty()) return;
+  QAccessibleAnnouncementEvent event(&message, message.text());
+  QAccessible::updateAccessibility(&event);
+#endif
+}
 
 static LYRDlgStatusBarFace* FaceOf(const LYRDialog* bar) { return LYRDlgFaceOf<LYRDlgStatusBarFace>(bar); }
 
