@@ -14,25 +14,22 @@ LYR_DEFINE_CLASS(LYRCommandTable, LYRDlgFrame)
 namespace {
 
 constexpr char kBlank[] = "I_AFBlank";     // an empty icon, so that all titles begin in the same column
-constexpr int kRows = 16, kScrollBar = 4;  // in characters
+constexpr int kRows = 16;
 struct Column {
   const char *key, *title;
-  int width;
+  int width;  // in characters
 };
 constexpr Column kColumns[] = {
     {"TitleColumn.Title", "Title", 48}, {"CategoryColumn.Title", "Category", 16}, {"AccelColumn.Title", "Accelerator", 16}};
 
 LYRDlgMultiList* MakeList(LYRDialog* parent, LYRDlgStyle style) {
   std::vector<LYRUnicodeString> titles;
-  int width = 0;
-  for (const Column& column : kColumns) {
+  for (const Column& column : kColumns)
     titles.push_back(LYRMsgCatalog::BuildMessage("LYRCommandsList", column.key, nullptr, 0, column.title));
-    width += column.width;
-  }
   auto* list = new LYRDlgMultiList(parent, "ListOfCommands", style, int(titles.size()), titles.data());
   list->SetTitle(LYRMsgCatalog::BuildMessage("LYRCommandsList", "ListOfCommands.Title"));
   for (int i = 0; i < int(titles.size()); ++i) list->SetColumnTextWidth(i, kColumns[i].width);
-  list->SetVisibleTextWidth(width + kScrollBar);
+  list->SetVisibleColumnCount(int(titles.size()));
   list->SetVisibleTextHeight(kRows);
   return list;
 }
