@@ -11,15 +11,16 @@ class LYRCommandHeader;
 class Dravo : public LYRInteractiveApplication {
   LYR_CLASS(Dravo)
  public:
+  // The application's catalogs have its name, too, unless the option -c of the command line names others.
   explicit Dravo(const LYRString& applicationName = "VORNA");
   ~Dravo() override;
   static Dravo* Get();  // the program itself; null where another one runs, such as a test
 
   void BeginApplication() override;
   int EndApplication() override;  // answers the return code
-  void KeepWork() override;
-  void AskForEnd() override;
-  void EndAnswered() override;  // called by the command that ends the program
+  void KeepWork() override;       // writes rescue copies of all changed documents, but not in a batch run
+  void AskForEnd() override;      // starts the command "FileExit"
+  void EndAnswered() override;    // deletes the rescue copies. The command that ends the program calls it
   LYRString GetApplicationName() override { return _applicationName; }
   HRESULT GetVBAApplicationObject(IDispatch*& object, LYRUnicodeString& name, LYRUnicodeString& typeLibrary) override;
 

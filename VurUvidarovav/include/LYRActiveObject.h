@@ -26,7 +26,7 @@ class LYRActiveObject : public LYREventSubscriber {
   LYRString GetWorkshopOf(const LYRPathElement& path) const;  // of the last object on the path that has one
   // SetActivePath and SetUIActiveObject change the paths of the current editor, even if this object belongs to another one.
   void SetActivePath(const LYRPathElement& path);
-  HRESULT SetActivePath(LYRPathElement* path);
+  HRESULT SetActivePath(LYRPathElement* path);  // S_OK also when no object on the path can be entered: then nothing changes
   void SetUIActiveObject(const LYRPathElement& path);
 
   LYRHandle<LYRInPlaceSite> GetActivationSite() const;    // where an object could be entered now; empty when nowhere

@@ -19,7 +19,7 @@ struct LYRAfrAccessFactory {
   static void SetAccessCommand(LYRCmdStarter* starter, const LYRString& headerId);
   static void SetAccessAnchorName(LYRCmdAccess* access, const LYRString& anchor);
   static void SetAccessWeight(LYRCmdAccess* access, float weight);
-  static void SetRepresentationType(LYRCmdAccess* access, const LYRString& type);
+  static void SetRepresentationType(LYRCmdAccess* access, const LYRString& type);  // of its view in the bars of the new look
   static void AddToolbarView(LYRCmdContainer* container, int columns, ComponentPosition position);  // makes it a toolbar
   static void SetAddinMenu(LYRCmdContainer* addin, LYRCmdContainer* menu);
   static void SetWorkbenchMenu(LYRCmdContainer* workbench, LYRCmdContainer* menu);
@@ -30,7 +30,7 @@ struct LYRAfrAccessFactory {
   static void SetWorkbenchHiddenToolbar(LYRCmdWorkbench* workbench, const LYRString& toolbar);
   static void SetWorkbenchWithoutToolbar(LYRCmdWorkbench* workbench, const LYRString& toolbar);
   static void SetWorkbenchToolbarStyle(LYRCmdWorkbench* workbench, int style);
-  static void SetWorkbenchToolbarsExclusive(LYRCmdWorkbench* workbench);
+  static void SetWorkbenchToolbarsExclusive(LYRCmdWorkbench* workbench);  // no other toolbars show beside those of the workbench
 
   static void AccessRelease(LYRCmdAccess* access);
   template <class T>

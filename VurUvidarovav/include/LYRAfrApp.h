@@ -18,14 +18,14 @@ class LYRAfrApp : public LYRBaseUnknown {
   LYRString GetName() const;
   LYRUnicodeString GetTitle() const;
   LYRUnicodeString GetTooltip() const;
-  LYRString GetBrand() const;
+  LYRString GetBrand() const;  // that of its workbench, such as "West"; "CUSTOM": an app of the user's own
   const LYRAfrAppEnum::Type& GetType() const;
   const LYRAfrAppEnum::Origin& GetOrigin() const;
   const LYRAfrAppEnum::TypeSection& GetSection() const;
   LYRAfrAppEnum::Quadrant GetQuadrant() const;
-  LYRUnicodeString GetLaunchInfos() const;  // address of the page that it opens
-  LYRListValLYRString GetListOfWorkbench() const;
-  LYRString GetCurrentWorkbench() const;  // the workbench that it starts
+  LYRUnicodeString GetLaunchInfos() const;         // address of the page that it opens
+  LYRListValLYRString GetListOfWorkbench() const;  // all workbenches that belong to the app
+  LYRString GetCurrentWorkbench() const;           // the one of them that the app starts
 
  protected:
   ~LYRAfrApp() override;

@@ -5,12 +5,13 @@
 
 class LYRCommandHeader;
 
-// Says for some modes of the application whether a command may run in them. ApplyAvailabilities gives that to a header.
+// Says for some modes of the application whether a command may run in them. ApplyAvailabilities gives that to a header. A mode is
+// entered and left with LYRAfrApplyHeaderAvailability.
 class LYRAfrAvailabilityMode {
  public:
   enum Mode : unsigned {
-    Normal = 0x1,
-    CommandSet = 0x2,
+    Normal = 0x1,      // the header's own switch: LYRCommandHeader::BecomeAvailable
+    CommandSet = 0x2,  // the header's locks: LYRCommandHeader::SetLockUnavailable
     Editability = 0x4,
     SmallScale = 0x8,
     LargeScale = 0x10,

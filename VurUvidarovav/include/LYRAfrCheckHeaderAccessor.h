@@ -12,6 +12,7 @@ class LYRAfrCheckHeaderAccessor : public LYRBaseUnknown {
  public:
   explicit LYRAfrCheckHeaderAccessor(const LYRString& id);
 
+  // IDs of the headers that are started when the check header is switched on, and off. Empty: none.
   const LYRString& GetCheckCommand() const;
   void SetCheckCommand(const LYRString& id);
   const LYRString& GetUncheckCommand() const;

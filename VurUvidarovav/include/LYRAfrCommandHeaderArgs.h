@@ -8,7 +8,7 @@
 class LYRAfrCommandHeaderArg : public LYRBaseUnknown {
   LYR_CLASS(LYRAfrCommandHeaderArg)
  public:
-  enum ArgumentMode { In, Out, InOut };
+  enum ArgumentMode { In, Out, InOut };  // Out: the command sets it, for the next one in an LYRAfrCommandSequence
 
   LYRAfrCommandHeaderArg() = default;
   LYRAfrCommandHeaderArg(const LYRString& id, const LYRBaseUnknown_var& value, ArgumentMode mode)

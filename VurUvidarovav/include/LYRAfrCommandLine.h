@@ -22,13 +22,15 @@ struct LYRAfrCommandLine {
 
   // Before there is a session
   bool registers = false, unregisters = false, help = false;
-  bool batch = false, unitTest = false;
-  bool embedding = false;                       // started by a program that embeds one of our documents
-  LYRUnicodeString maintenanceFile, modelFile;  // empty: none. Further files behind the model file go into `starts`
+  bool batch = false, unitTest = false;  // batch: no window shows, and nobody is asked
+  bool embedding = false;                // started by a program that embeds one of our documents
+  // Empty: none. maintenanceFile gets a line for each document that is opened, saved or removed; modelFile is a document to open,
+  // and further ones behind it go into `starts`.
+  LYRUnicodeString maintenanceFile, modelFile;
 
   // For the session
-  LYRString configuration = "Dravo";
-  LYRUnicodeString workbench, app;  // name or title; empty: none requested
+  LYRString configuration = "Dravo";  // name of the application's catalogs
+  LYRUnicodeString workbench, app;    // name or title; empty: none requested
   std::deque<LYRAfrQueuedStart> starts;
-  bool macro = false, webLogin = false;
+  bool macro = false, webLogin = false;  // macro: one is to run, and is allowed to
 };

@@ -30,6 +30,7 @@ class LYRAfrDialogCommandHeader : public LYRCommandHeader {
   LYRString _lateType;
 };
 
+// Make an LYRAfrDialogCommandHeader, for code that does not know the class. resourceFile: catalog of its texts.
 struct LYRAfrDialogCommandHeaderFactory {
   static LYRBaseUnknown* LYRCreateDialogCommandHeader(const LYRString& id, const LYRString& resourceFile,
                                                       const LYRString& lateType, int state);

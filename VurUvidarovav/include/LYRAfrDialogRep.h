@@ -26,6 +26,7 @@ class LYRAfrDialogRep : public LYRBaseUnknown {
   LYRWeak<LYRDialog> _parent;
 };
 
+// A rep whose widgets are made elsewhere, and added one by one. expected: about how many there will be.
 class LYRAfrDialogStdRep : public LYRAfrDialogRep {
   LYR_CLASS(LYRAfrDialogStdRep)
  public:

@@ -37,7 +37,7 @@ void LYRAfrUnregisterToActionBarExpandStateChanged(LYRBaseUnknown* subscriber, L
 // Puts a text behind the title of the main window, unless there is one already; add 0 takes the same text away.
 void LYRAfrSetApplicationEndTitle(const LYRUnicodeString& text, unsigned char add);
 
-enum AfrTypeSetting { ShowLabel };
+enum AfrTypeSetting { ShowLabel };  // stored for the action bar of an add-on; the frame does not read it
 LYRBaseUnknown_var RetrieveSetting(const AfrTypeSetting& setting);  // an int, made by LYRBox; null: never set
 void SaveSetting(const AfrTypeSetting& setting, const LYRBaseUnknown_var& value);
 

@@ -1,5 +1,7 @@
 // Command headers for code that does not know their classes. The functions look in the current header table, and load no
 // workbench. Headers that they make join this table, which owns them.
+//
+// resourceFile: catalog of texts and icons. framework: LYR_FRAMEWORK of the add-on.
 #pragma once
 
 #include "LYRCommandHeader.h"
@@ -7,6 +9,7 @@
 struct LYRAfrCommandHeader {
   static LYRCommandHeader* LYRCreateCommandHeader(const LYRString& id, const LYRString& library, const LYRString& className,
                                                   void* argument, const LYRString& resourceFile, LYRFrmState state);
+  // For the command that selects objects (LYRDE2Manager).
   static LYRCommandHeader* LYRCreateDE2CommandHeader(const LYRString& id, const LYRString& resourceFile, LYRFrmState state);
 };
 LYRCommandHeader* CreateCmdHdrArgs(const LYRString& id, const LYRString& library, const LYRString& className, void* argument,
@@ -20,7 +23,8 @@ LYRCommandHeader* GetCmdHdr(const LYRString& id);  // null when none
 bool LYRAfrIsBrought(const LYRString& id);
 HRESULT LYRAfrGetCommandHeader(const LYRString& id, LYRCommandHeader*& header);  // E_FAIL: there is no such header
 HRESULT LYRAfrStartCommand(const LYRString& id, LYRCommand*& command);           // E_FAIL and null when no command was made
-// The functions below answer E_FAIL without such a header. Those for availability change every header of the ID in the table.
+// The functions below answer E_FAIL without such a header. Those for availability change every header of the ID in the table;
+// `bit` is an LYRAfrAvailabilityMode::Mode.
 HRESULT LYRAfrSetCHAvailability(const LYRString& id, int available);
 HRESULT LYRAfrSetCHAvailability(const LYRString& id, LYRFrmState state, unsigned bit);
 HRESULT LYRAfrSetCommandHeaderAvailability(const LYRString& id, unsigned bit, LYRFrmState state);

@@ -24,8 +24,8 @@ class LYRAfrRadioGroup : public LYRCommandHeader {
   void InitToFirst() { _position = 1; }
   LYRCommandHeader* Next();  // null: behind the last member, or the current table lacks this one
 
-  LYRCommandHeader* GetActiveCmdHdr() const;  // null: none
-  virtual void SetActiveCmdHdr(LYRCommandHeader* memberOrNull);
+  LYRCommandHeader* GetActiveCmdHdr() const;                     // null: none
+  virtual void SetActiveCmdHdr(LYRCommandHeader* memberOrNull);  // switches it on and the others off, without starting it
   void CheckedRHCB(LYRCommandHeader* member) override;
   int GetNoUncheck() const { return _noUncheck; }  // 1: a click cannot switch the active member off
   void SetNoUncheck(int noUncheck) { _noUncheck = noUncheck; }

@@ -3,6 +3,8 @@
 
 // Parts of the new look. All are off in the classic look; with both looks at once the menu bar stays, so that
 // LYRAfrIsMenuRemovalOn is false. The environment variable in a function switches that part alone.
+// ToolLine: toolbars of workshops and workbenches show in the action bar. GlobalWksSignature: so do those of the frame.
+// ToolbarsBox: the panels App Mode and Object Properties. Q3Signature: the compass offers the workbenches, as apps.
 inline bool LYRAfrIsToolLineOn() { return LYRAfrSwitchLevel("LYRAfrToolLine") > 0; }
 inline bool LYRAfrIsGlobalWksSignatureOn() { return LYRAfrSwitchLevel("LYRAfrGlobalWksSignature") > 0; }
 inline bool LYRAfrIsToolbarsBoxOn() { return LYRAfrSwitchLevel("LYRAfrToolbarsBox") > 0; }

@@ -4,8 +4,9 @@
 struct LYRAfrUILevelManager {
   static int IsPhase2UILevelOn();  // 1: the newer interface, as in each ordinary session; 0: old records and tests
   static int GetUIClass();         // of the application (LYRInteractiveApplication); 0 without one
+  // By the name of the application. Is3DRAZNavOn: one for looking at models, with fewer menus and toolbars.
   static unsigned char Is3DRAZNavOn();
   static unsigned char IsLivoraPlayerOn();
   static unsigned char IsDARUVOrudazOn();
-  static int IsRAZDebugToolsOn();
+  static int IsRAZDebugToolsOn();  // 1: the menu bar has the menu of debug tools
 };
