@@ -40,6 +40,8 @@ LYRHandle<I> LYRExtensionOf(const LYRString& lateType) {  // empty when nothing 
   return LYRNew<LYRObject>(lateType.CastToCharPtr());
 }
 
+// For what an add-on does once, when the program has started and the main window is there. The class needs the lines LYR_CREATOR
+// and LYR_ADAPTER.
 class LYRIInitialize : public LYRBaseUnknown {
  public:
   virtual HRESULT Initialize() = 0;

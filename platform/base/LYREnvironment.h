@@ -18,12 +18,14 @@ HRESULT LYRGetCommandLine(LYRListValLYRUnicodeString& words);  // the raw words,
 struct LYRProductInfo {
   LYRString line, documentation, buildLevel, internalBuildLevel;  // documentation: name of the line's help catalogs
   LYRUnicodeString version;                                       // long name of the release
-  int level;
+  int level;                                                      // number of the release: newer ones have higher numbers
 };
 const LYRProductInfo& LYRGetProductInfo();
 
-HRESULT ZNYSysTSAddArg(const char* name, const LYRUnicodeString& value);  // session arguments: "object", "file", "AppName"
-HRESULT ZNYSysTSGetArg(const char* name, LYRUnicodeString& value);        // E_FAIL when absent, which is not the same as empty
+// Arguments of the session: what a login hands over (variable LYRSessionArguments: "Url", "User"), and what a page of the
+// platform asks to open ("object" or "file", and "AppName").
+HRESULT ZNYSysTSAddArg(const char* name, const LYRUnicodeString& value);
+HRESULT ZNYSysTSGetArg(const char* name, LYRUnicodeString& value);  // E_FAIL when absent, which is not the same as empty
 HRESULT ZNYSysPushRAZIdInSession();  // copies the argument "object" to "RAZId"; E_FAIL when there is no "object"
 
 // The platform server, named by the variable LYRServerProvider.
@@ -36,6 +38,7 @@ struct LYRGroupPolicy {
   // status: what the repository "Policies" has under the number of the policy; 0 when it has nothing.
   static HRESULT Get(int policy, int& status);
 };
+// Whether what the user does is logged, by the interfaces of VORNAAutomation.h.
 struct LYRIExecLogEnv {
   static int IsLogActive();  // 0 until somebody calls SetLogActive
   static void SetLogActive(int active);

@@ -24,7 +24,8 @@ template <class T>
 concept LYRArchivable =
     std::is_same_v<T, int> || std::is_same_v<T, float> || std::is_same_v<T, LYRString> || std::is_same_v<T, LYRUnicodeString>;
 
-// The order of the items is the contract; the bytes are the archive's own.
+// Marshal calls Begin, then WriteBase, Write and WriteReference for the items, then End. Unmarshal calls their counterparts in
+// the same order.
 class LYRArchive {
  public:
   LYRArchive();                                   // to write

@@ -16,7 +16,8 @@ enum LYRCommandMode {
   LYRCommandBackground = 3  // requests nothing; every widget, representation, editor and selector
 };
 // What a command tells its selector. LYRCommandActivate: suspends the running command for this one. LYRCommandTakeOver: cancels
-// the running command, and all that are suspended.
+// the running command, and all that are suspended. LYRCommandEnded: this one gives up its place. LYRCommandDeactivated: it counts
+// as suspended.
 enum LYRCommandMsg { LYRCommandActivate = 0, LYRCommandTakeOver = 1, LYRCommandEnded = 2, LYRCommandDeactivated = 3 };
 
 class LYRCommand;
@@ -71,6 +72,7 @@ class LYRCommand : public LYREventSubscriber {
 
   // "Which object of that class belongs to this notification?" One reference for the caller; the base answers null.
   virtual LYRBaseUnknown* SendCommandSpecificObject(const char* className, LYRNotification*);
+  // For captured and replayed sessions. The notification is that of LYRRecord::SaveState, and says which state is meant.
   virtual int SaveState(LYRNotification*, LYRRecord*);     // 1 saved, 2 not concerned (base)
   virtual int RestoreState(LYRNotification*, LYRRecord*);  // 3 restored, the replay waits to be restarted; 4 not concerned (base)
   // What LYRRecord::GetMain answers.

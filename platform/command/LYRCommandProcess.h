@@ -1,4 +1,5 @@
-// The state of this library in the process, and the turn that works on it. Private to the library.
+// The state of this library in the process, and its turn: what runs after an event, and serves the requests and destructions that
+// wait. Private to the library.
 #pragma once
 
 #include <chrono>

@@ -5,8 +5,9 @@
 // Codes of LYRCommandStandardMsg, beside those of LYRCommandMsg (0 to 3).
 enum { LYRNotifyActivateCode = 4, LYRNotifyDesactivateCode = 5, LYRNotifyCancelCode = 6, LYRNotifyAnalyseCode = 7 };
 
-// What commands and selectors tell each other. LYRCommand::SendNotification releases these notifications, and never hands them to
-// the methods of AddAnalyseNotificationCB.
+// What commands and selectors tell each other. LYRNotifyActivate, LYRNotifyDesactivate and LYRNotifyCancel change the status of
+// the command that they are sent to. LYRCommand::SendNotification releases these notifications, and never hands them to the
+// methods of AddAnalyseNotificationCB.
 class LYRCommandStandardMsg : public LYRNotification {
   LYR_CLASS(LYRCommandStandardMsg)
  public:

@@ -2,15 +2,15 @@
 
 #include "LYRBase.h"
 
-// What a viewer or a component adapter sends when something is picked. It is made once and sent again and again; the
-// receiver asks the sender for the object by SendCommandSpecificObject.
+// What a viewer sends when the user picks something; lists and trees that show objects send it, too. The receiver asks the sender
+// for the object by SendCommandSpecificObject, as LYRPicked does.
 class LYRSelectionNotification : public LYRNotification {
   LYR_CLASS(LYRSelectionNotification)
  public:
   void SetDeviceEvent(LYRNotification* n) { _deviceEvent = n; }
-  LYRNotification* GetDeviceEvent() const { return _deviceEvent.Get(); }  // the last device event of the viewer, or null
+  LYRNotification* GetDeviceEvent() const { return _deviceEvent.Get(); }  // the last device event of the sender, or null
   void SetDataNotification(LYRNotification* n) { _data = n; }
-  LYRNotification* GetDataNotification() const { return _data.Get(); }  // what a viewer adds, or null
+  LYRNotification* GetDataNotification() const { return _data.Get(); }  // the same, when a viewer sends it; else null
 
  private:
   LYRHandle<LYRNotification> _deviceEvent;

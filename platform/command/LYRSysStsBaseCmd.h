@@ -10,7 +10,7 @@ class LYRSysStsBaseCmd : public LYRCommand {
   static LYRSysStsBaseCmd* S_Command;  // set and cleared by LYRAfrStatusHeader
   void ActivateCallback();             // starts sampling; does nothing when it is on
   void DeactivateCallback();
-  virtual void RefreshStatus();  // after each sample
+  virtual void RefreshStatus();  // called after each sample; does nothing here
 
  protected:
   ~LYRSysStsBaseCmd() override;
