@@ -23,7 +23,7 @@ class LYRApplicationDocument : public LYRDlgDocument {
   LYR_EVENT(DOCUMENT_WINDOW_RESIZED)
 
   // The title consists of the name of the release, the mode of the program, " - " and a context, and the end title. SetAppliTitle
-  // sets it without a context.
+  // sets it without a context, and so does SetContextTitle with show 0.
   LYRUnicodeString SetAppliTitle();
   void SetContextTitle(const LYRUnicodeString& context, unsigned char show);
   // add 1: puts the text behind the title, unless there is an end title already. add 0: takes this text away.
@@ -44,7 +44,7 @@ class LYRApplicationDocument : public LYRDlgDocument {
   void MessageLogCB(LYRCommand* from, LYRNotification* notification, void* clientData);  // shows or hides the log
 
   // For a text that is dragged in from a service of the platform: what the extension of the service (LYRIAfrDnDExternalText)
-  // answers. E_FAIL: there is no extension.
+  // answers. E_FAIL: there is no extension. keys: LYRDlgShift, LYRDlgControl and LYRDlgAlt, as far as they are down.
   static HRESULT AnalyzeTextForDragEnterOrOver(const LYRUnicodeString& text, unsigned long keys);
   static HRESULT AnalyzeTextForDrop(const LYRUnicodeString& text, unsigned long keys, const LYRPathElement* targetOrNull);
 

@@ -13,7 +13,9 @@ class l_LYRApplicationFrame;
 class LYRApplicationFrame : public LYREventSubscriber {
   LYR_CLASS(LYRApplicationFrame)
  public:
-  enum MessageType { Information, Prompt, Log, ShortPrompt, CommandState };  // CommandState goes to the log, like Log
+  // Information and Prompt show in the status bar, in each other's place, and ShortPrompt as its tooltip. Log and CommandState
+  // only go to the log.
+  enum MessageType { Information, Prompt, Log, ShortPrompt, CommandState };
 
   // Builds the whole interface. `resources` is the name of the application's catalogs. A null application with the resources
   // "___DummyFrame___" makes a frame without a letter, and no interface.
@@ -27,8 +29,8 @@ class LYRApplicationFrame : public LYREventSubscriber {
   void Destroy();              // the orderly end: saves what the user set, closes all windows and releases the frame
 
   // Windows
-  void CreateMainWindow(LYRInteractiveApplication* application);
-  LYRApplicationDocument* GetApplicationDocument() const;  // the main window
+  void CreateMainWindow(LYRInteractiveApplication* application);  // unless the constructor has made it
+  LYRApplicationDocument* GetApplicationDocument() const;         // the main window
   LYRDialog* GetMainWindow() const;           // parent for boxes: the current editor's decorator, else the main window
   LYRDialog* GetPermanentDialogArea() const;  // the status bar
   LYRDialog* GetViewer() const;               // what fills GetViewerFrame
@@ -72,9 +74,10 @@ class LYRApplicationFrame : public LYREventSubscriber {
   HRESULT SetDialogBoxBottom(const LYRString& image);
   HRESULT GetBackgroundImage(LYRString& image);
   HRESULT SetBackgroundImage(const LYRString& image);
-  HRESULT GetDocAccessDir(LYRString& folder);
+  HRESULT GetDocAccessDir(LYRString& folder);  // of the documentation
   HRESULT SetDocAccessDir(const LYRString& folder);
-  // The files that the catalog names under messageKey. What SetDocURLMappingFile was given counts only without a catalog.
+  // Files that lead from help ids to pages, as the catalog names them under messageKey. What SetDocURLMappingFile was given
+  // counts only without a catalog.
   HRESULT GetDocURLMappingFile(LYRString& file, const LYRString& messageKey);
   HRESULT SetDocURLMappingFile(const LYRString& file);
   HRESULT GetDocURLUserMappingFile(LYRString& file, const LYRString& messageKey);

@@ -26,7 +26,7 @@ class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
                                                  LYRFrmEditor* editor = nullptr, const unsigned char& listensToEditors = 0,
                                                  const unsigned char& hasContext = 0);
 
-  virtual HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument);               // E_NOTIMPL
+  virtual HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument);  // to override: an event of the component
   virtual HRESULT ComponentActionOnDisplayMenu(LYRCAfrComponentControllerArg* argument);  // E_FAIL: the page asks for no menu
   HRESULT DisplayContextualMenuFromCef(const LYRUnicodeString& menu);
 
@@ -35,7 +35,8 @@ class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
   void SetCAfrControllerBehavior(Behavior behavior);
   Behavior GetCAfrControllerBehavior() const { return _behavior; }
 
-  // For derived controllers
+  // To override. A tree (LYRCAfrAdapterCAfrTreeController) calls these functions for right clicks, double clicks and Enter, the
+  // pointer and the selection. For other components, ComponentAction has to call them.
   virtual void OnContext(const LYRBaseUnknown_var& /*object*/) {}
   virtual void OnActivate(const LYRBaseUnknown_var& /*object*/) {}
   virtual void OnMoveOver(const LYRBaseUnknown_var& /*element*/) {}

@@ -35,7 +35,7 @@ class LYRCAfrMenu : public LYRCmdContainer {
   const unsigned char& GetActivatedFlag() const { return _activated; }  // 1: the menu's own command runs
   void SetActivatedFlag(const unsigned char& running);
 
-  const unsigned char& GetContentVisibleFlag() const { return _contentVisible; }
+  const unsigned char& GetContentVisibleFlag() const { return _contentVisible; }  // 1: the menu is open
   void SetContentVisibleFlag(unsigned char visible, unsigned char notify);
 
   void OnOpen() override;

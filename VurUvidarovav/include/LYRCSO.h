@@ -40,7 +40,7 @@ class LYRCSO : public LYRCallbackManager {
   void DispatchChange();
   int SetCheckDuplicates(int check);  // 0: AddSO with Replace takes the set as it is. Answers the former value
 
-  void AddToUndoRedoManagement();
+  void AddToUndoRedoManagement();  // from now on undo and redo bring the selection back, too
   void RemoveFromUndoRedoManagement();
 
  protected:

@@ -22,18 +22,19 @@
 class LYRCheckHeader : public LYRCommandHeader {
   LYR_CLASS(LYRCheckHeader)
  public:
+  // Its texts stand in the catalog resourcePrefix + "CheckHeader".
   explicit LYRCheckHeader(const LYRString& id, LYRString resourcePrefix = LYRString());
   LYRCheckHeader() = default;
   LYRCommandHeader* Clone() override;
 
-  virtual LYRString GetSpecialResourcesFile(const LYRString& suffix);  // resource prefix and suffix
+  virtual LYRString GetSpecialResourcesFile(const LYRString& suffix);  // resourcePrefix + suffix
   virtual int IsChecked();
   virtual void SetCheck(int checked, int start);  // start 1: by StartCommand, as if the user had switched it
   virtual void SetChecked() {}                    // called when the header has been switched on
   virtual void SetUnChecked() {}                  // called when it has been switched off
 
-  void SetCheckFromRep(unsigned char checked, unsigned char start, unsigned char doubleClick);
-  unsigned char IsModifiedWithDoubleClick() const { return _doubleClick; }  // within SetCheckFromRep
+  void SetCheckFromRep(unsigned char checked, unsigned char start, unsigned char doubleClick);  // SetCheck, for a click
+  unsigned char IsModifiedWithDoubleClick() const { return _doubleClick; }                      // within SetCheckFromRep
   void SetIconBoxAutoSelect(unsigned char on) { _iconBoxAutoSelect = on; }  // 1: the icon box shows the button that is on
   void SetContextCanChange() { _contextCanChange = 1; }                     // for new buttons: see LYRCmdRep::ContextCanChange
 

@@ -41,8 +41,8 @@ class LYRCmdAccess : public LYRAfrModelBase {
   void SetParent(LYRCmdAccess* parent);  // of the siblings that follow, too
   virtual LYRCmdAccess* GetChild() const { return nullptr; }
   virtual LYRCmdAccess* Clone(int onlyThis);  // with all below it. onlyThis 0: also the siblings that follow
-  virtual void ParentChanged() {}
-  virtual void EditingContextChanged() {}
+  virtual void ParentChanged() {}             // called when this access, or one above it, has got another parent
+  virtual void EditingContextChanged() {}     // called after LYRCmdWorkshop::SetEditingContext of the workshop above
   bool IsFilteredOut(Persistence persistence, int keepOnly) const;  // it has this persistence; with keepOnly 1: any other
   // Releases the siblings behind this entry for which IsFilteredOut is true; containers also below them, `depth` levels deep.
   virtual void FilterPersistence(Persistence persistence, int keepOnly, int depth);

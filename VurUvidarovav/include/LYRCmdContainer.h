@@ -11,7 +11,7 @@ class LYRPalette;
 class LYRCmdContainer : public LYRCmdAccess {
   LYR_CLASS(LYRCmdContainer)
  public:
-  enum ComponentPosition { Top, Bottom, Left, Right, UnDock, CompassWest };
+  enum ComponentPosition { Top, Bottom, Left, Right, UnDock, CompassWest };  // UnDock: in a window of its own
 
   explicit LYRCmdContainer(Persistence persistence = Code);
   LYRCmdContainer(const LYRString& name, Persistence persistence);
@@ -72,7 +72,7 @@ class LYRCmdContainer : public LYRCmdAccess {
   LYRString GetIcon() { return GetIconName(); }
   LYRUnicodeString GetShortHelp();  // from the catalogs, else its tooltip
   void SetIcon(const LYRString& icon);
-  const LYRAfrPathComponent& GetPathComponent() const { return _pathComponent; }
+  const LYRAfrPathComponent& GetPathComponent() const { return _pathComponent; }  // for add-ons: the frame does not read it
   void SetPathComponent(const LYRAfrPathComponent& path);
   const unsigned char& GetRegisteredFlag() const { return _registered; }  // 1: code and files reach the container by its name
   void SetRegisteredFlag(const unsigned char& registered);                // only once, from 0

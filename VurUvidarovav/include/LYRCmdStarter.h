@@ -36,12 +36,12 @@ class LYRCmdStarter : public LYRCmdAccess {
   const LYRString& GetHeaderOrigin() const { return _headerOrigin; }         // LYRCommandHeader::GetOrigin of its header
   void SetHeaderOrigin(const LYRString& origin) { _headerOrigin = origin; }
 
-  LYRAfrPathComponent GetCAfrPathComponent() const { return _pathComponent; }
+  LYRAfrPathComponent GetCAfrPathComponent() const { return _pathComponent; }  // for add-ons: the frame does not read it
   void SetCAfrPathComponent(const LYRAfrPathComponent& path);
-  unsigned char GetPreselectedItemState() const { return _preselected; }
+  unsigned char GetPreselectedItemState() const { return _preselected; }  // 1: the pointer is on its view
   void SetPreselectedItemState(unsigned char state);
 
-  int IsDisplayedWithCustomization() const;  // 0: hidden while a workbench is current
+  int IsDisplayedWithCustomization() const;  // 0: the user has left it out. It is hidden while a workbench is current
   void SetDisplayWithCustomizationFlag(int on) { _displayedWithCustomization = on; }
 
   LYRCmdAccess* Clone(int onlyThis) override;

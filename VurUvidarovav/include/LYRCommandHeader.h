@@ -89,7 +89,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   const LYRString& GetOriginWorkbench() const { return _originWorkbench; }  // workbench that declared it, or empty
   const LYRString& GetRGID() const { return _radioGroup; }                  // ID of its LYRAfrRadioGroup, or empty
   void SetRGID(const LYRString& id) { _radioGroup = id; }
-  // For add-ons: the frame reads neither the option nor the authorization level.
+  // For add-ons: the frame reads neither the option, the authorization level nor the weight.
   const LYRString* GetOption() const { return _option.IsEmpty() ? nullptr : &_option; }
   void SetOption(const LYRString& option) { _option = option; }
   int GetAuthorizationLevel() const { return _authorizationLevel; }
@@ -111,7 +111,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   virtual const LYRString& GetClass();
   virtual const LYRString& GetName();  // the library, or the name to create by
   const LYRString& GetStarted() { return GetClass().IsEmpty() ? GetName() : GetClass(); }  // name of the command's class
-  virtual const LYRString& GetClsidName();
+  virtual const LYRString& GetClsidName();                                                 // given to Initialize
   virtual void SetName(const LYRString& library);
   const LYRString& GetClassName() { return GetClass(); }
   const LYRString& GetClassNameW() { return GetClass(); }
@@ -154,12 +154,12 @@ class LYRCommandHeader : public LYREventSubscriber {
   LYRString GetDefaultIconName(int state = 0) const;
   virtual const LYRString& GetHelpRsc();
   void SetHelpRsc(const LYRString& catalog);
-  virtual const LYRUnicodeString& GetHelp();
+  virtual const LYRUnicodeString& GetHelp();  // shows in the status bar while the pointer is on the command
   void SetHelp(const LYRUnicodeString& text);
-  virtual const LYRUnicodeString& GetShortHelp();
+  virtual const LYRUnicodeString& GetShortHelp();  // tooltip
   void SetShortHelp(const LYRUnicodeString& text);
   virtual void ShowLongHelp() {}
-  virtual const LYRUnicodeString& GetDialogLongHelp();
+  virtual const LYRUnicodeString& GetDialogLongHelp();  // longer: for lists of commands and help on context
   void SetDialogLongHelp(const LYRUnicodeString& text);
   virtual const LYRUnicodeString& GetContextualHelp();  // ID of its help topic
   virtual void SetContextualHelp(const LYRUnicodeString& id);
@@ -175,9 +175,9 @@ class LYRCommandHeader : public LYREventSubscriber {
   unsigned GetLongHelpIconWidth() const;
   unsigned GetLongHelpIconHeight() const;
   void SetLongHelpIconDimension(unsigned width, unsigned height);
-  const LYRUnicodeString& GetCategory2();
+  const LYRUnicodeString& GetCategory2();  // group in lists of commands
   void SetCategory2(const LYRUnicodeString& category);
-  virtual const LYRString& GetOptionPage();
+  virtual const LYRString& GetOptionPage();  // page of the options that the contextual menu of its button opens
   virtual int GetResourceValue(const LYRString& key, LYRString& value);  // 0 found; 1 not, value unchanged
   virtual int GetResourceValue(const LYRString& key, LYRUnicodeString& value);
   bool HasResources() const { return _hasResources; }  // buttons show more than title and icon: LYRIAfrCommandHeaderResources
@@ -190,8 +190,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   int GetAvailability(unsigned bits) const { return (_availability & bits) != 0; }
   virtual void BecomeAvailable();
   virtual void BecomeUnavailable();
-  virtual void BecomeAlwaysAvailable();
-  void SetAvailable(int available);  // BecomeAvailable or BecomeUnavailable, also for clones that are made later
+  virtual void BecomeAlwaysAvailable();  // also in most other modes
+  void SetAvailable(int available);      // BecomeAvailable or BecomeUnavailable, also for clones that are made later
   int GetAvailable() const { return _available; }
   void SetApplicativeAvailability(int status);  // in the mode Editability; 0: available
   int GetApplicativeAvailability() const;
