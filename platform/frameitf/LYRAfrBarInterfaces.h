@@ -12,11 +12,13 @@ class LYRISYPIntrospectable;
 
 // Menus.
 
-// Makes the children of a container when it first shows: an extension of the container's representation type.
+// Makes the children of containers of one representation type, when such a container is first opened: an extension of the type's
+// name.
 class LYRIAfrDynamicCreationContainer : public LYRBaseUnknown {
  public:
   virtual LYRCmdAccess* CreateNewChilds() { return nullptr; }  // first of a chain. The frame shows a copy; the chain stays yours
-  // Asked first. Names a component, and the file and template that it is made from; its first child is shown.
+  // Asked first, with the name of the container. Answers a new name for a component, and the template and file to make it from:
+  // its children are shown. When `component` stays empty, as here, CreateNewChilds is asked.
   virtual void CreateNewChildsByDeclarative(const LYRString& /*container*/, LYRString& /*component*/,
                                             LYRUnicodeString& /*templateName*/, LYRUnicodeString& /*templateFile*/) {}
 };
@@ -24,8 +26,9 @@ LYR_INTERFACE(LYRIAfrDynamicCreationContainer)
 
 class LYRICAfrMenuEntryPoint : public LYRBaseUnknown {  // code behind a menu file: an extension of the file's name
  public:
-  virtual HRESULT OnMenuHeadersLoaded() = 0;
-  virtual HRESULT OnMenuCreated(LYRICAfrComponent* menu) = 0;   // S_OK or above: the menu shows, even while it is empty
+  virtual HRESULT OnMenuHeadersLoaded() = 0;  // called once, before OnMenuCreated
+  // Called once, when the menu has the entries of the file: add yours. S_OK or above: the menu shows, even while it is empty.
+  virtual HRESULT OnMenuCreated(LYRICAfrComponent* menu) = 0;
   virtual HRESULT OnMenuDeployed(LYRICAfrComponent* menu) = 0;  // before it opens, each time
   virtual HRESULT OnMenuItemAdded(LYRAfrModelBase* item) = 0;   // not called by the frame
 };
@@ -40,10 +43,10 @@ class LYRCAfrMenuEntryPointAdapter : public LYRICAfrMenuEntryPoint {  // to deri
   HRESULT OnMenuItemAdded(LYRAfrModelBase* item) override;
 };
 
-class LYRICAfrDumpCallback : public LYRBaseUnknown {  // a menu that fills itself before its entries are dumped
+class LYRICAfrDumpCallback : public LYRBaseUnknown {  // a menu whose entries can be listed without opening it
  public:
-  virtual void BeginDump() = 0;
-  virtual void EndDump(long result) = 0;
+  virtual void BeginDump() = 0;           // fills the menu, as if it opened
+  virtual void EndDump(long result) = 0;  // as if it closed; result is 0
 };
 LYR_INTERFACE(LYRICAfrDumpCallback)
 template <class T>
@@ -75,7 +78,7 @@ class LYRAdapterAfrCtxBar : public LYRIAfrCtxBar {
   HRESULT FillContextMenu(const LYRString& context) override;
   HRESULT SetCefMenuData(const LYRUnicodeString& menu, const LYRUnicodeString& component) override;
   HRESULT PreselectedItemEventCB(LYRBaseUnknown* item) override;
-  // "AfrContextBarRow1" to 3, "AfrContextBarMenu"; one reference, or E_FAIL and null.
+  // The parts to fill: "AfrContextBarRow1" to 3, "AfrContextBarMenu". One reference, or E_FAIL and null.
   HRESULT GetComponent(const LYRUnicodeString& name, LYRICAfrComponent*& part);
 };
 
@@ -83,7 +86,8 @@ class LYRAdapterAfrCtxBar : public LYRIAfrCtxBar {
 // specific 1: only actors that subscribed to this very context are asked, not those for all contexts.
 class LYRIAfrCtxBarManager : public LYRBaseUnknown {
  public:
-  // Fills the bar and shows it. keepDisplay 1: the bar does not fade; for "CSO_CtxId": its buttons do not show.
+  // Fills the bar and shows it, or hides it when it stays empty. keepDisplay 1: the bar does not fade. For the selection,
+  // "CSO_CtxId", it means that no buttons show.
   virtual void UpdateContextComponent(const LYRString& context, unsigned char keepDisplay, unsigned char specific) = 0;
   // "Subcribe" is the name that add-ons use.
   virtual HRESULT SubcribeForCtxBarContent(const LYRString& actor, const LYRString& context) = 0;
@@ -92,15 +96,17 @@ class LYRIAfrCtxBarManager : public LYRBaseUnknown {
   virtual HRESULT UnSubcribeForCtxMenuContent(const LYRString& actor, const LYRString& context) = 0;
   // Sets the context for the next change of the selection.
   virtual void ActivateEventReceived(const LYRString& context, int specific) = 0;
-  virtual void ContextEventReceived(const LYRString& context, int keepDisplay) = 0;  // a right click: bar and menu
+  // Call it for a right click: fills and shows the bar and its menu. Does nothing unless the variable LYRAfrNewInfraCtxMenu is
+  // set, or the context is "CefCtxMenu_CtxId".
+  virtual void ContextEventReceived(const LYRString& context, int keepDisplay) = 0;
   virtual void SetFadeEffect(unsigned char on) = 0;
   virtual LYRMathPoint2Df GetBarPosition() = 0;
-  virtual void UpdateContextMenuOnly(const LYRString& context) = 0;
-  virtual void CancelContextChange() = 0;  // takes back the last ActivateEventReceived
+  virtual void UpdateContextMenuOnly(const LYRString& context) = 0;  // the buttons stay as they are
+  virtual void CancelContextChange() = 0;                            // takes back the last ActivateEventReceived
   // The menu of a web page; for menu and component see LYRIAfrCtxBar::SetCefMenuData.
   virtual void ContextEventReceivedFromJS(const LYRString& context, const LYRUnicodeString& menu,
                                           const LYRUnicodeString& component) = 0;
-  virtual void UpdateDisplay() = 0;
+  virtual void UpdateDisplay() = 0;  // shows the bar anew
   // For LYRIAfrCtxBar::PreselectedItemEventCB, until the bar is filled again. Call it while you fill the bar.
   virtual HRESULT SubscribePreselectedItemEvent(const LYRString& actor) = 0;
   virtual HRESULT UnSubscribePreselectedItemEvent(const LYRString& actor) = 0;
@@ -146,9 +152,10 @@ struct LYRTie<LYRIAfrCtxBarManager, T> : LYRTieTo<LYRIAfrCtxBarManager, T> {
   }
 };
 
-class LYRIAfrCtxMenuToNewInfra : public LYRBaseUnknown {
+class LYRIAfrCtxMenuToNewInfra : public LYRBaseUnknown {  // the object of GetAfrCtxBarManager answers it, too
  public:
-  // Shows the entries of a classic contextual menu in the menu of the context bar; EditTranslation only with withTranslation 1.
+  // Shows the entries of a classic contextual menu, an LYRCmdContainer, in the menu of the context bar. withTranslation 0:
+  // without the command EditTranslation.
   virtual void FillFromOldContextMenu(LYRBaseUnknown* access, int withTranslation) = 0;
 };
 LYR_INTERFACE(LYRIAfrCtxMenuToNewInfra)
@@ -161,18 +168,20 @@ struct LYRTie<LYRIAfrCtxMenuToNewInfra, T> : LYRTieTo<LYRIAfrCtxMenuToNewInfra, 
 
 // The action bar and windows.
 
-class LYRIAfrActionBarServices : public LYRBaseUnknown {  // of the frame, on the late type "AfrActionBarServicesImpl_latetype"
+// The frame has it: LYRExtensionOf<LYRIAfrActionBarServices>("AfrActionBarServicesImpl_latetype").
+class LYRIAfrActionBarServices : public LYRBaseUnknown {
  public:
   virtual void Show(bool on) = 0;
   virtual int IsExpanded() = 0;
   virtual int IsDisplayed() = 0;
   virtual LYRCallback Register(LYRBaseUnknown* who, LYRSubscriberMethod method) = 0;  // called when the bar expands or collapses
   virtual void Unregister(LYRBaseUnknown* who, LYRCallback id) = 0;
-  virtual LYRHandle<LYRISYPIntrospectable> GetController() = 0;
+  virtual LYRHandle<LYRISYPIntrospectable> GetController() = 0;  // the bar itself, for its properties
 };
 LYR_INTERFACE(LYRIAfrActionBarServices)
 
-// Asked of the window manager. mode: 0 vertical, 1 horizontal, 2 grid.
+// For a window manager (LYRIAfrWindowManager) that tiles the document windows itself; else the frame does. mode: 0 vertical,
+// 1 horizontal, 2 grid.
 class LYRIAfrVIDWindowLayoutManager : public LYRBaseUnknown {
  public:
   virtual void TileEachTabPage(int mode) = 0;
@@ -194,8 +203,8 @@ class LYRIAfrAppsOption : public LYRBaseUnknown {  // an app that runs on severa
  public:
   virtual const std::vector<LYRBaseUnknown_var>& GetPlatforms() = 0;
   virtual const std::vector<LYRBaseUnknown_var>& GetWorkbenches() = 0;
-  virtual unsigned char GetOptionVisibleFlag() = 0;  // 1: there is a choice to offer
-  virtual HRESULT OnItemOptionSelected(const LYRBaseUnknown_var& item) = 0;
+  virtual unsigned char GetOptionVisibleFlag() = 0;                          // 1: there is a choice to offer
+  virtual HRESULT OnItemOptionSelected(const LYRBaseUnknown_var& item) = 0;  // the user has chosen this one of GetPlatforms
 };
 LYR_INTERFACE(LYRIAfrAppsOption)
 template <class T>

@@ -13,13 +13,14 @@ class LYRDialog;
 
 class LYRIAfrCustomize : public LYRBaseUnknown {  // the customisation dialog; the program brings one
  public:
-  virtual LYRCommand* GetCustomizeCommand() = 0;
-  virtual void SetHeaderState(LYRCommandHeader* header, int sensitivity) = 0;  // 8 sensitive, 16 not
+  virtual LYRCommand* GetCustomizeCommand() = 0;  // null while the dialog is closed
+  // Called when a button of the header can be dragged. sensitivity is always LYRDlgSensitive.
+  virtual void SetHeaderState(LYRCommandHeader* header, int sensitivity) = 0;
   // Below 0: this macro is not offered. first: 1 for the first macro of a list, 0 for those that follow.
   virtual HRESULT MacroQuery(const LYRUnicodeString& headerId, int first) = 0;
-  virtual LYRDialog* GetDragSourceDialog() = 0;
-  virtual void HeaderClicked(LYRCommandHeader* header, LYRCmdContainer* toolbar) = 0;
-  virtual void Refresh() = 0;  // also after every switch of workbench
+  virtual LYRDialog* GetDragSourceDialog() = 0;  // the list from which the user drags commands into toolbars
+  virtual void HeaderClicked(LYRCommandHeader* header, LYRCmdContainer* toolbar) = 0;  // while the toolbar is customised
+  virtual void Refresh() = 0;                                                          // also after every switch of workbench
   virtual void ContainerModified(LYRCmdContainer* container) = 0;
 };
 LYR_INTERFACE(LYRIAfrCustomize)

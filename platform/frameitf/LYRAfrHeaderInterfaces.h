@@ -12,7 +12,7 @@ class LYRIHelp : public LYRBaseUnknown {  // every command header; a command tha
  public:
   virtual LYRUnicodeString GetContextualHelp() = 0;                // help id
   virtual void SetContextualHelp(const LYRUnicodeString& id) = 0;  // "%NONE%": has none
-  virtual LYRString GetContextualDocModule() = 0;
+  virtual LYRString GetContextualDocModule() = 0;                  // what was set; the frame does not use it
   virtual void SetContextualDocModule(const LYRString& module) = 0;
 };
 LYR_INTERFACE(LYRIHelp)
@@ -34,9 +34,10 @@ LYR_INTERFACE(LYRICCHelp)
 
 class LYRIInteractiveCommand : public LYRBaseUnknown {  // every command answers it, by an extension that the frame brings
  public:
-  // 1: the command goes on when the user changes to another editor. 3: other commands of its editor can start meanwhile, too.
+  // 0, as at first: the command ends when the user changes to another editor. 1: it goes on. 3: it goes on, and other commands of
+  // its editor can start meanwhile.
   virtual void SetFlags(unsigned char flags) = 0;
-  virtual int TestFlags(int mask) = 0;
+  virtual int TestFlags(int mask) = 0;  // 1: a flag of the mask is set; for mask 0: none is
 };
 LYR_INTERFACE(LYRIInteractiveCommand)
 
@@ -75,6 +76,7 @@ LYR_INTERFACE(LYRIAfrBottomToolbarHeaderArgument)
 
 class LYRIAfrCommandHeaderResources : public LYRBaseUnknown {  // values that a header shows beside its title and icon
  public:
+  // type: the class of the value, such as "LYRUnicodeString". Call UpdateResourceViews behind the last AddResource.
   virtual HRESULT AddResource(const LYRUnicodeString& name, const LYRUnicodeString& type, const LYRBaseUnknown_var& value) = 0;
   virtual HRESULT SetResourceValue(const LYRUnicodeString& name, const LYRBaseUnknown_var& value) = 0;
   virtual LYRBaseUnknown_var GetResourceValue(const LYRUnicodeString& name) = 0;
@@ -98,7 +100,7 @@ class LYRIAfrCommandHeaderRep : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIAfrCommandHeaderRep)
 
-class LYRICmdSelect : public LYRBaseUnknown {  // the select arrow of an editor that is not the current one
+class LYRICmdSelect : public LYRBaseUnknown {  // starts the command Select in an editor that is not the current one
  public:
   virtual HRESULT Start(LYRFrmEditor* editor, int mode) = 0;  // mode is always 0
   virtual HRESULT GetCommand(LYRCommand*& command) = 0;       // with one reference

@@ -7,7 +7,7 @@ int LYRAfrGetLevel(const char* name, int otherwise = 0);  // otherwise: the answ
 void LYRAfrSetLevel(const char* name, int value);
 
 // A feature that an environment variable switches. It is on when the variable is "1", or unset and the look is not 0. Answers 0:
-// off; else the level `activation`, which is 1 in an ordinary session and 2 in record mode.
+// off; else the level `activation`, which is 1 unless somebody has set another one.
 int LYRAfrSwitchLevel(const char* variable, const char* activation = "LYRAfrKorvaneAuthorizedPWVS");
 
 // Whether the behaviour of that level counts. While the main record replays, its own level decides.
@@ -17,7 +17,7 @@ void LYRResetFrameitf();  // tests: as at the start of the process
 
 inline int GetAfrVersionningRecordLevel(const char* name, int level = 1) { return LYRAfrGetLevel(name, level); }
 inline int LYRAfrGetLook() { return LYRAfrGetLevel("Look"); }  // 0 menu bar and classic toolbars, 1 the new bars, 2 both
-inline bool LYRAfrImmersiveFrame_IsActive() { return LYRAfrGetLevel("ImmersiveFrame") != 0; }
-inline bool LYRAfrIsMobileSource() { return LYRAfrGetLevel("MobileSource") != 0; }
+inline bool LYRAfrImmersiveFrame_IsActive() { return LYRAfrGetLevel("ImmersiveFrame") != 0; }  // document windows stand in tabs
+inline bool LYRAfrIsMobileSource() { return LYRAfrGetLevel("MobileSource") != 0; }  // top bar and menus for touch screens
 inline bool LYRAfrUniversalSearch_IsActive() { return LYRAfrGetLevel("UniversalSearch") != 0; }
-inline bool VORNADR5() { return LYRAfrGetLevel("VORNADR5") != 0; }
+inline bool VORNADR5() { return LYRAfrGetLevel("VORNADR5") != 0; }  // LYRRollAvailability: a stacked object makes an editor busy

@@ -25,7 +25,7 @@ class LYRIUIActivate : public LYRBaseUnknown {  // can be entered for edition. D
   virtual const LYRString& GetWorkshop() = 0;        // in which it is edited; empty: in that of the object around it
   virtual const LYRString& GetDefaultCommand() = 0;  // ID of the header that starts when nothing else runs
   virtual LYRCmdContainer* GetContextualMenu() = 0;
-  virtual LYRCommandGlobalUndo* GetGlobalUndo() = 0;
+  virtual LYRCommandGlobalUndo* GetGlobalUndo() = 0;  // for the undo step that is made when the user leaves the object; or null
   virtual LYRDocument* GetDocument() = 0;
   virtual void SetDocument(LYRDocument* document) = 0;
   virtual LYRFrmDropSource* GetDropSource() = 0;
@@ -41,6 +41,8 @@ LYR_INTERFACE(LYRIUIActivate)
 class LYRInPlaceSite : public LYRBaseUnknown {  // an object in which others can be entered; every document is one
  public:
   virtual int CanInPlaceActivate() { return 1; }  // 0 refuses: the object is not entered
+  // Entering an object calls OnInPlaceActivate, then OnUIActivate; leaving it OnUIDeactivate, then OnInPlaceDeactivate. The
+  // answers do not count.
   virtual int OnInPlaceActivate() { return 1; }
   virtual int OnInPlaceDeactivate() { return 1; }
   virtual int OnUIActivate() { return 1; }
@@ -87,9 +89,10 @@ class LYRIDelegate : public LYRBaseUnknown {  // an active object for which anot
 };
 LYR_INTERFACE(LYRIDelegate)
 
-class LYRIEdit : public LYRBaseUnknown {  // derive from the frame's LYRExtIEdit
+class LYRIEdit : public LYRBaseUnknown {  // can be edited by a command. Derive from the frame's LYRExtIEdit
  public:
   virtual LYRCommand* Activate(LYRPathElement* path) = 0;  // the command that edits
+  // The frame calls neither GetPanelItem nor GetInPanelEditor.
   virtual LYRCommand* GetPanelItem(LYRDialog* parent, const LYRString& name) = 0;
   virtual void* GetInPanelEditor() = 0;
   virtual void Deactivate() = 0;
@@ -103,31 +106,31 @@ class LYRIEditVeto : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIEditVeto)
 
-class LYRIContextualMenu : public LYRBaseUnknown {
+class LYRIContextualMenu : public LYRBaseUnknown {  // the whole contextual menu, while the user works inside the object
  public:
   virtual HRESULT GetContextualMenu(LYRCmdContainer*& menu) = 0;  // it stays yours
 };
 LYR_INTERFACE(LYRIContextualMenu)
 
-class LYRIContextualSubMenu : public LYRBaseUnknown {
+class LYRIContextualSubMenu : public LYRBaseUnknown {  // a submenu that the object adds while it is selected
  public:
   virtual LYRCmdAccess* GetContextualSubMenu() = 0;  // first of a chain, which stays yours; or null
 };
 LYR_INTERFACE(LYRIContextualSubMenu)
 
-class LYRIAfrOpenInNewWindow : public LYRBaseUnknown {
+class LYRIAfrOpenInNewWindow : public LYRBaseUnknown {  // says whether the user can open the object in a new window
  public:
   virtual HRESULT CanOpen(LYRPathElement* path) = 0;  // S_OK: yes; E_FAIL: the frame decides; all else: no
 };
 LYR_INTERFACE(LYRIAfrOpenInNewWindow)
 
-class LYRIOleInsertion : public LYRBaseUnknown {};  // takes inserted objects; only whether it answers matters
+class LYRIOleInsertion : public LYRBaseUnknown {};  // the user can insert others while he works inside it
 LYR_INTERFACE(LYRIOleInsertion)
 
 class LYRIDocumentEdit : public LYRBaseUnknown {  // a document shown by the frame's LYRFrmObjectEditor
  public:
-  virtual void Activate() {}
-  virtual void Deactivate() {}
+  virtual void Activate() {}                                            // its editor has become the current one
+  virtual void Deactivate() {}                                          // another editor becomes current
   virtual LYRFrmWindow* CreateDefaultWindow(LYRFrmEditor* editor) = 0;  // editor null: makes one
   // For a container that embeds the document: an LYRBinary, which the caller deletes. Picture is PNG. Null: not in that format.
   enum { Picture = 3 };
@@ -153,7 +156,7 @@ LYR_INTERFACE(LYRISDOVisu)
 class LYRIObjectPath : public LYRBaseUnknown {};  // an element of the selection that other components may use
 LYR_INTERFACE(LYRIObjectPath)
 
-class LYRIObjectSet : public LYRBaseUnknown {
+class LYRIObjectSet : public LYRBaseUnknown {  // what is selected: an LYRCSO answers it
  public:
   virtual HRESULT GetObjects(LYRListValLYRBaseUnknown_var& paths) = 0;  // the elements that answer LYRIObjectPath
   // AddObjects and RemoveObjects announce one change of the selection, however many paths they get.

@@ -3,8 +3,8 @@
 class LYR3DViewer;
 class LYRBaseUnknown;
 
-struct LYRAfrRAZBarData {  // written by the top bar, read by everybody; all null or 0 while there is no top bar
-  static LYR3DViewer* _pRAZBarViewer;
-  static unsigned char _TopBarActivated;
-  static LYRBaseUnknown *_pWndGroupAppMode, *_pWndGroupPropMode;  // the two panels: properties "WidgetsPanelVisibility", "Count"
+struct LYRAfrRAZBarData {                 // what the top bar of the new look tells others
+  static LYR3DViewer* _pRAZBarViewer;     // its empty part, which brings its contextual menu; null while there is no top bar
+  static unsigned char _TopBarActivated;  // 1: the program has the top bar
+  static LYRBaseUnknown *_pWndGroupAppMode, *_pWndGroupPropMode;  // the program never sets them
 };

@@ -14,6 +14,7 @@ class LYRIAfrVIDCompass : public LYRBaseUnknown {  // a compass in a document wi
 };
 LYR_INTERFACE(LYRIAfrVIDCompass)
 
+// filter: an object of the add-on's class LYRPLMCompassFilterBase; null when it has none.
 typedef LYRIAfrVIDCompass* (*LYRAfrCompassMaker)(LYRFrmWindow*, LYRVizViewer*, const char* name, LYRCSO*, LYRBaseUnknown* filter,
                                                  int);
 

@@ -51,6 +51,7 @@ LYR_INTERFACE(LYRIAfrAddin)
 class LYRIAfrGeneralWksAddin : public LYRIAfrAddin {};  // for the whole application
 LYR_INTERFACE(LYRIAfrGeneralWksAddin)
 
+// Its toolbar becomes part of one that all these add-ins share. The new look has only their commands.
 class LYRIAfrStatusBarAddin : public LYRIAfrAddin {};
 LYR_INTERFACE(LYRIAfrStatusBarAddin)
 
@@ -65,12 +66,12 @@ class LYRIWorkbenchTransition : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIWorkbenchTransition)
 
-// Another way into a workshop or workbench, for some moments only. Extends the same name as LYRIWorkbenchTransition, which is not
-// asked then.
+// Another way into a workshop or workbench, for some moments only. Extends the same name as LYRIWorkbenchTransition, and is asked
+// before it.
 class LYRIAfrSpecialTransition : public LYRBaseUnknown {
  public:
   virtual int GetSpecialCode() = 0;               // 0: nothing special now
-  virtual int DoSpecialTransition(int code) = 0;  // not 0: done
+  virtual int DoSpecialTransition(int code) = 0;  // called unless the code is 0. Not 0: the change is done
 };
 LYR_INTERFACE(LYRIAfrSpecialTransition)
 

@@ -4,10 +4,11 @@
 
 class LYRVizViewer;
 
+// What the new bars share: whether the user touches the screen, how dense it is, and a log.
 class LYRXAfrServices {
  public:
   static LYRXAfrServices* GetXAfrServices();   // never null
-  static bool IsModeDebug();                   // level "MenuDebug": the walk through the menu folders is printed
+  static bool IsModeDebug();                   // level "MenuDebug": prints which menu files are found
   static void SetTouchFlag(unsigned char on);  // the user works with fingers: menus get larger
   static unsigned char GetTouchFlag();
   static float GetDensityFromViewer(LYRVizViewer* viewer);  // its GetDensity(); 1 for null
