@@ -6,7 +6,7 @@
 class LYRCAfrComponentControllerArg;
 
 // Lets the user choose commands, without starting them. Apply and OK announce an LYRAfrListOfStringNotification with their IDs on
-// this command. The header's argument "DialogButtons" names other buttons.
+// this command. The header's argument "DialogButtons" names other buttons: "Accept;Reject".
 class LYRCAfrCommandList : public LYRCommand {
   LYR_CLASS(LYRCAfrCommandList)
  public:

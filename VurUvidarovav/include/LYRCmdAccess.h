@@ -95,6 +95,7 @@ class LYRCmdAccess : public LYRAfrModelBase {
   // Makes the button, menu item or submenu that shows the entry. Null: it does not show, or shows as a component view.
   LYRCmdRep* RepCreation(LYRBaseUnknown* parent, LYRAfrAccessRepTypeDef kind);
   void RepDeletion(LYRAfrAccessRepTypeDef kind);
+  // RepCreation calls one of these functions: GenericRepCreation for the bars of the new look, the others for classic widgets.
   virtual LYRCmdRep* CreateToolbarRep(LYRDialog* /*parent*/) { return nullptr; }
   virtual void DestroyToolbarRep() {}
   virtual LYRCmdRep* CreateMenuRep(LYRDialog* /*parent*/) { return nullptr; }

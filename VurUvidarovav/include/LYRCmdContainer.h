@@ -11,7 +11,8 @@ class LYRPalette;
 class LYRCmdContainer : public LYRCmdAccess {
   LYR_CLASS(LYRCmdContainer)
  public:
-  enum ComponentPosition { Top, Bottom, Left, Right, UnDock, CompassWest };  // UnDock: in a window of its own
+  // Of a toolbar. UnDock: in a window of its own. CompassWest: beside the compass of the new look.
+  enum ComponentPosition { Top, Bottom, Left, Right, UnDock, CompassWest };
 
   explicit LYRCmdContainer(Persistence persistence = Code);
   LYRCmdContainer(const LYRString& name, Persistence persistence);
@@ -95,7 +96,7 @@ class LYRCmdContainer : public LYRCmdAccess {
 
   // Display. A classic toolbar shows in an LYRPalette; menus and the bars of the new look need none.
   LYRPalette* GetPalette() const;
-  virtual void AddView(int columns, ComponentPosition position);  // columns -1: hidden
+  virtual void AddView(int columns, ComponentPosition position);  // makes it a toolbar; with columns -1 a hidden one
   virtual void AddView(LYRPalette* palette);
   ComponentPosition GetPosition() const;
   void SetPosition(ComponentPosition position);

@@ -47,7 +47,7 @@ class LYRCmdWorkbench : public LYRCmdContainer {
   void SetLoader(std::unique_ptr<LYRCmdWorkbenchLoader> loader);
   std::unique_ptr<LYRCmdWorkbenchLoader> TakeLoader();
 
-  void Merge(LYRCmdWorkbench* other, int flag);  // adds the toolbars and menus of the other one
+  void Merge(LYRCmdWorkbench* other, int flag);  // adds the toolbars and menus of the other one: see LYRCmdContainer::Merge
   virtual void InsertMenus(LYRCmdContainer* target);
   virtual void InsertToolbars(LYRCmdContainer* target);
   // Take all entries that are local in this mode out of the frame's menus or toolbars, whichever workbench has inserted them.

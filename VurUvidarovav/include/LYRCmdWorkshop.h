@@ -62,7 +62,7 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
     inForce ? RequireAvailabilityModes(modes) : LiftAvailabilityModes(modes);
   }
 
-  LYREditingContext* GetEditingContext() const;  // null once it has been destroyed
+  LYREditingContext* GetEditingContext() const;  // names the editor that an add-on has given to the workshop; or null
   void SetEditingContext(LYREditingContext* context);
 
   using LYRCmdWorkbench::Merge;

@@ -230,7 +230,9 @@ class LYRCommandHeader : public LYREventSubscriber {
   static LYRString LastCommandName;      // ID of the command that can be repeated
   static LYRString LastCommandArgument;  // its text. While this is "#LYRAfrNoRepeat#", LastCommandName stays as it is
 
-  // Reps (representations): the buttons and menu items that show the header. LYRCmdStarter asks for them, and for their end.
+  // Reps (representations): the buttons and menu items that show the header. LYRCmdStarter asks for them, and for their end. For
+  // another control, override CreateToolbarRep, CreateMenuRep or CreateCtxMenuRep, which BarRepCreation, MenuRepCreation and
+  // ContextRepCreation call, and the matching Destroy function. type: an LYRAfrAccessRepType.
   LYRCmdRep* RepCreation(LYRCmdStarter* starter, LYRBaseUnknown* parent, int type, LYRCmdAccessRepVisu visu = 0);
   void RepDeletion(LYRCmdStarter* starter, int type, LYRCmdAccessRepVisu visu = 0);
   virtual LYRCmdRep* BarRepCreation(LYRCmdStarter* starter, LYRBaseUnknown* parent, LYRCmdAccessRepVisu visu);

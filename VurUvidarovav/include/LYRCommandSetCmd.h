@@ -11,8 +11,8 @@ class LYRStackableCommandSet;
 // soon as the program is back in its event loop, and delete themselves.
 
 // Leaves the commands for a topic available: those of `set`, and those that the workshop, the workbench and their add-ins offer
-// as LYRICommandSet. Locks nothing when neither workshop nor workbench knows the topic. Headers of workbenches that are loaded
-// later are locked, too.
+// under the name of the topic (LYRICommandSet::GetCommandSet). Locks nothing when neither workshop nor workbench knows the topic.
+// Headers of workbenches that are loaded later are locked, too.
 class LYRCommandSetCmd : public LYRCommand {
   LYR_CLASS(LYRCommandSetCmd)
  public:

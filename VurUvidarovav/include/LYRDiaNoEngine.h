@@ -18,11 +18,11 @@ class LYRDiaNoEngine : public LYRBaseUnknown {
   // Only one of these managers exists: see LYRAfrIsOldUIActivationManagementActive. The other answer is null.
   LYRAfrUIActivationUndoRedoManager* GetUIActivationUndoRedoManager() const;
   LYRUIActiveUndoManager* GetUIActiveUndoRedoManager() const;
-  LYRUnicodeString GetDocumentName();  // empty without a document
-  void DispatchNotification(LYRNotification* notification);
+  LYRUnicodeString GetDocumentName();                        // empty without a document
+  void DispatchNotification(LYRNotification* notification);  // announces it on this object
   void CheckFirstTransaction();  // called by the history before it opens a transaction: adds the document
   void OpenFirstTransaction();   // called by an editor in which no object can be entered; else entering opens it
-  int NewTransaction(const LYRUnicodeString& title, unsigned char forced);
+  int NewTransaction(const LYRUnicodeString& title, unsigned char forced);  // as in LYRAfrUIUndoRedoManager
 
   static inline int _EmptyLocalTrans = 0;  // not 0: a transaction in which only the selection has changed is not empty
 
