@@ -54,10 +54,10 @@ struct LYRTie<LYRIMessageReceiver, T> : LYRTieTo<LYRIMessageReceiver, T> {
 class LYRICommunicator : public LYRBaseUnknown {
  public:
   virtual HRESULT DeclareApplication(const char* application) = 0;  // E_FAIL: the name is taken
-  // Holds a reference.
+  // Calls the receiver for each message of that class to an application that was declared here. Holds a reference.
   virtual HRESULT AssociateHandler(LYRIMessageReceiver* receiver, const char* application, const char* messageClass) = 0;
   virtual HRESULT DissociateHandler(LYRIMessageReceiver* receiver, const char* application, const char* messageClass) = 0;
-  virtual HRESULT SendMessage(LYRBBMessage* message, const char* application) = 0;  // 1 MB at most
+  virtual HRESULT SendMessage(LYRBBMessage* message, const char* application) = 0;  // to that one; 1 MB at most
 };
 LYR_INTERFACE(LYRICommunicator)
 

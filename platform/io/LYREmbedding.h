@@ -17,13 +17,13 @@ class IClassFactory : public IUnknown {
 };
 LYR_INTERFACE(IClassFactory)
 
-class IOleClientSite : public IUnknown {
+class IOleClientSite : public IUnknown {  // the container, as the embedded document knows it
  public:
-  virtual HRESULT SaveObject() = 0;
+  virtual HRESULT SaveObject() = 0;  // stores the document in the container
 };
 LYR_INTERFACE(IOleClientSite)
 
-class IOleAdviseHolder : public IUnknown {
+class IOleAdviseHolder : public IUnknown {  // tells containers what happens to the document
  public:
   virtual HRESULT SendOnSave() = 0;
   virtual HRESULT SendOnClose() = 0;
@@ -46,7 +46,7 @@ struct LYREmbedding {
 };
 
 // Tells the user's desktop which files the program opens, or that it opens none any more: copies what stands in the folder
-// "resources/desktop" of the installation, with the program's path for "@PROGRAM@".
+// "resources/desktop" of the installation, with the program's path for "@PROGRAM@". mode and name are not used.
 HRESULT VORNARegister(int mode = 1, const char* name = nullptr);
 HRESULT VORNAUnregister();
 int LYRGetScreenDpi(int vertical);

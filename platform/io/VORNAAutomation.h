@@ -18,7 +18,7 @@ LYR_INTERFACE(IDispatch)
 class VORNAApplication : public IDispatch {};  // the frame answers it
 LYR_INTERFACE(VORNAApplication)
 
-class VORNAApp : public IDispatch {
+class VORNAApp : public IDispatch {  // both functions answer the frame
  public:
   virtual HRESULT get_VORNA(VORNAApplication** out) = 0;
   virtual HRESULT get_ZIZ(VORNAApplication** out) = 0;

@@ -18,7 +18,7 @@ LYRBaseUnknown* LYRGetDrag(const char* format);
 LYRDataObject* LYRGetSystemDrag();  // the slot as text, for StartDrag; do not release it
 void LYRSetSystemDrag(LYRDataObject* data);
 
-class LYRIText : public LYRBaseUnknown {
+class LYRIText : public LYRBaseUnknown {  // data that other programs can take, too
  public:
   virtual HRESULT SetText(const LYRString& text) = 0;
   virtual HRESULT GetText(LYRString& text) = 0;

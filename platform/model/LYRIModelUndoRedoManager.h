@@ -1,7 +1,8 @@
 #pragma once
 #include "LYRBase.h"
 
-// What the undo manager asks of a model that takes part in undo and redo (LYRIModelUndoRedoManager).
+// Errors that a model reports to the undo manager. OMBUNDO_REVERSIBLE_ERROR and OMBUNDO_EDITABILITY_ERROR: the last step is
+// undone. The irreversible ones: all steps are forgotten.
 enum OmbUndoRedoErrorId {
   OMBUNDO_NO_ERROR = 0,
   OMBUNDO_IRREVERSIBLE_OPERATION = 6,
@@ -14,6 +15,7 @@ struct OmbUndoRedoContext {
   LYRUnicodeString _name;
 };
 
+// What the undo manager asks of a model that takes part in undo and redo.
 class LYRIModelUndoRedoManager : public LYRBaseUnknown {
  public:
   // Begins a transaction and answers its number, from 1; 0: leave this model out of undo.
@@ -24,7 +26,8 @@ class LYRIModelUndoRedoManager : public LYRBaseUnknown {
   // Adds what `later` holds to `earlier`, and forgets `later`.
   virtual HRESULT ConcatenateTransactions(unsigned later, unsigned earlier, OmbUndoRedoErrorId& err) = 0;
   virtual unsigned char IsEmptyTransaction(unsigned id) = 0;
-  virtual unsigned char SetMode(OmbUndoRedoMode mode) {  // only kept, unless overridden
+  // The undo manager calls none of the functions from here on.
+  virtual unsigned char SetMode(OmbUndoRedoMode mode) {
     _mode = mode;
     return 1;
   }

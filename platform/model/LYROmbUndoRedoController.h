@@ -15,8 +15,8 @@ struct LYROmbUndoRedoAction {
 // Through its controller, a model asks the undo manager for an action. The frame implements the class.
 class LYROmbUndoRedoController : public LYROmxSharable {
  public:
-  virtual int PerformAction(LYROmbUndoRedoAction* action) = 0;
-  virtual void* GetAssociatedSubscriber() = 0;
+  virtual int PerformAction(LYROmbUndoRedoAction* action) = 0;  // answers 0
+  virtual void* GetAssociatedSubscriber() = 0;                  // the model that took part in undo last
 };
 
 // Finds the undo log of the open document with the display name `id`, and gives it the controller. E_FAIL: there is none.
