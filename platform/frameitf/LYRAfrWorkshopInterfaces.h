@@ -102,6 +102,7 @@ class LYRIWorkbenchExit : public LYRBaseUnknown {  // on an active object that w
  public:
   // path: what becomes active when the user leaves the object. E_FAIL: he cannot leave it.
   virtual HRESULT GetExitPath(LYRFrmEditor* /*editor*/, LYRPathElement& /*path*/) { return E_FAIL; }
+  // Called around leaving. The answers do not count.
   virtual HRESULT BeforeExit(LYRFrmEditor* /*editor*/) { return S_OK; }
   virtual HRESULT AfterExit(LYRFrmEditor* /*editor*/) { return S_OK; }
 };
