@@ -21,6 +21,7 @@ struct LYRAfrAccessFactory {
   static void SetAccessWeight(LYRCmdAccess* access, float weight);
   static void SetRepresentationType(LYRCmdAccess* access, const LYRString& type);  // of its view in the bars of the new look
   static void AddToolbarView(LYRCmdContainer* container, int columns, ComponentPosition position);  // makes it a toolbar
+  // `menu`: what the add-in, workbench or workshop brings for the menu bar.
   static void SetAddinMenu(LYRCmdContainer* addin, LYRCmdContainer* menu);
   static void SetWorkbenchMenu(LYRCmdContainer* workbench, LYRCmdContainer* menu);
   static void SetWorkshopMenu(LYRCmdContainer* workshop, LYRCmdContainer* menu);

@@ -81,7 +81,8 @@ unsigned char LYRAfrIsSessionUndoActive();  // 1: steps are kept
 // variable LYRAfrOldUIActivationManagementActive.
 unsigned char LYRAfrIsOldUIActivationManagementActive();
 // asModel 1: the client is a document, or `name` names one, and the undo of this document takes part; 0: the client itself has
-// the interface LYRIModelUndoRedoManager. S_FALSE: it takes part already.
+// the interface LYRIModelUndoRedoManager. beforeModels 1: such a client is undone and redone before the documents. S_FALSE: it
+// takes part already.
 HRESULT LYRAfrAddToUndoRedoManagement(LYRBaseUnknown* client, const LYRUnicodeString& name, unsigned char asModel,
                                       unsigned char beforeModels);
 HRESULT LYRAfrRemoveFromUndoRedoManagement(LYRBaseUnknown* client);

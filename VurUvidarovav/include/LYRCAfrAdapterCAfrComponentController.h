@@ -55,7 +55,7 @@ class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
   virtual void NotifMultiToSelector();  // all that is selected in the component was picked
   LYRFrmEditor* GetFrmEditor() const;
   LYRDeviceEvent* GetDeviceEvent() const;  // the last one of the viewer, or null
-  LYRSO* GetMultiSelSO() const;
+  LYRSO* GetMultiSelSO() const;            // what NotifMultiToSelector has sent; null once the receiver has asked for it
   LYRBaseUnknown* SendCommandSpecificObject(const char* className, LYRNotification* notification) override;
 
   // A classic contextual menu. A derived controller keeps the entries with SetCmdContainer while they show in the viewer's menu.

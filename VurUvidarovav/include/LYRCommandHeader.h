@@ -158,12 +158,12 @@ class LYRCommandHeader : public LYREventSubscriber {
   void SetHelp(const LYRUnicodeString& text);
   virtual const LYRUnicodeString& GetShortHelp();  // tooltip
   void SetShortHelp(const LYRUnicodeString& text);
-  virtual void ShowLongHelp() {}
+  virtual void ShowLongHelp() {}                        // for add-ons: the frame does not call it
   virtual const LYRUnicodeString& GetDialogLongHelp();  // longer: for lists of commands and help on context
   void SetDialogLongHelp(const LYRUnicodeString& text);
   virtual const LYRUnicodeString& GetContextualHelp();  // ID of its help topic
   virtual void SetContextualHelp(const LYRUnicodeString& id);
-  virtual LYRString GetContextualDocModule();
+  virtual LYRString GetContextualDocModule();  // module of the documentation that has this topic
   virtual void SetContextualDocModule(const LYRString& module);
   virtual const LYRString& GetShortHelpIconName();
   void SetShortHelpIconName(const LYRString& name);
@@ -202,7 +202,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   void SetLockUnavailable(const LYRString& reason, unsigned char lock);
   virtual int GetVisibility();  // 0: in no menu, toolbar or list
   void SetVisibility(int visibility);
-  virtual int GetCtxComponentVisibility();
+  virtual int GetCtxComponentVisibility();  // for add-ons: the frame does not read it
   void SetCtxComponentVisibility(int visibility);
 
   // Start and stop. Every start goes through StartCommand, which may delete this header: the command can leave the workbench.
@@ -250,8 +250,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   virtual void UnsetDragDropModeForCommand(LYRCmdRep* rep);
   virtual LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter* starter, LYRDialog* parent);
   virtual void DestroyCtxMenuRep(LYRCmdStarter* starter);
-  void AddRep();
-  void ReleaseRep();
+  void AddRep();      // called for each new rep. The first one calls DoShow
+  void ReleaseRep();  // called when a rep ends. The last one calls DoHide
   int NbRep() const { return _repCount; }
   // Asked before each rep. 0: none is made, so that menus and toolbars leave the command out.
   void SetRepEnabler(int (*enabler)()) { _repEnabler = enabler; }
@@ -277,7 +277,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   void ActivateRep();           // buttons show it as started, and as suspended
   void DeactivateRep();
   static void EndRep(LYRCmdStarter* starter);  // deletes the starter's rep at once, with all buttons or items that it has made
-  void SetCurrentArgument();
+  void SetCurrentArgument();                   // makes GetCurrentArgument answer the argument of this header
 
   LYRFrmEditor* GetEditor() const;  // that was current when it was made; null when there was none
 

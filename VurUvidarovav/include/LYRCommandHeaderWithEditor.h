@@ -4,6 +4,7 @@
 
 #include "LYRCommandHeader.h"
 
+// Available in every document, and not while none is open.
 class LYRCommandHeaderWithEditor : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRCommandHeaderWithEditor, LYRCommandHeader)
  public:
@@ -17,7 +18,7 @@ class LYRCommandHeaderWithEditor : public LYRCommandHeader {
   LYRCommandHeaderWithEditor(const LYRCommandHeaderWithEditor& source);
 };
 
-// "FileSaveAs" is not available for a document that is embedded in a container: it has no file.
+// Available in every document, but with the ID "FileSaveAs" not in one that is embedded in a container: that has no file.
 class LYRCommandHeaderForSave : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRCommandHeaderForSave, LYRCommandHeader)
  public:

@@ -6,7 +6,8 @@ class LYRDialog;
 class LYRDlgFile;
 class LYRInteractiveApplication;
 
-// A box that asks the user for the folder of the documentation. It shows itself, and ends when the user has answered.
+// A box that asks the user for the folder of the documentation, where the help then looks. It shows itself, and ends when the
+// user has answered.
 class LYRDocViewQuery : public LYRCommand {
   LYR_CLASS(LYRDocViewQuery)
  public:
