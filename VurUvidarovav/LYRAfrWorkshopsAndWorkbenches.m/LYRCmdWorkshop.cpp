@@ -22,7 +22,6 @@
 #include "LYRSettingRepository.h"
 #include "LYRSYPMembers.h"
 #include "LYRWorkbench.h"
-#include "LYRWorkbenchRegistry.h"
 #include "LYRWorkbenchSwitch.h"
 
 LYR_DEFINE_CLASS(LYRCmdWorkshop, LYRCmdWorkbench)
@@ -206,9 +205,7 @@ LYRCmdWorkbench* LYRCmdWorkshop::GetFirstChoice() const {
 }
 
 LYRCmdWorkbench* LYRCmdWorkshop::FindOffered(const LYRString& name) const {
-  if (!LYRWorkbench::GetWorkbench(name)) return nullptr;
-  LYRWorkbenchRegistry::Get().CreateMissingContainer(name, GetName());
-  return FindWorkbench(name);
+  return LYRWorkbench::GetWorkbench(name) ? FindWorkbench(name) : nullptr;
 }
 
 // The workbench that a transition to this workshop has asked for; empty: none.

@@ -40,7 +40,9 @@ void LYRWorkbenchRegistry::AddDeployed() {
     component->GetTitle(workbench.title);
     component->GetFactoryId(workbench.factory);
     LYRWorkbench* father = FindWorkshop(workbench.workshop);
-    if (father && !workbench.factory.IsEmpty() && !GetForbiddenTitles().Locate(workbench.title)) AddUser(workbench, father);
+    if (!father || workbench.factory.IsEmpty() || GetForbiddenTitles().Locate(workbench.title)) continue;
+    AddUser(workbench, father);
+    CreateContainer(workbench.name, workbench.workshop);
   }
 }
 

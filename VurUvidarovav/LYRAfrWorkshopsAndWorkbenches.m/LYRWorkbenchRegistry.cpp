@@ -228,13 +228,6 @@ void LYRWorkbenchRegistry::CreateContainer(const LYRString& workbench, const LYR
   if (workshop && !workshop->FindWorkbench(workbench)) workshop->AppendWorkbench(new LYRCmdWorkbench(workbench, workshop));
 }
 
-void LYRWorkbenchRegistry::CreateMissingContainer(const LYRString& workbench, const LYRString& workshop) {
-  const LYRWorkbench* descriptor = Find(workbench);
-  if (!descriptor || !descriptor->_father || descriptor->_father->_name != workshop) return;
-  const bool isFilledByUser = descriptor->_user && descriptor->_factory.IsEmpty();
-  if (!isFilledByUser && !descriptor->_workshops.Size()) CreateContainer(workbench, workshop);
-}
-
 // Tells the author of a workbench that no workshop takes it. A workbench without a title is not meant to be seen, and one that
 // waits for an environment variable may stand nowhere.
 static void ReportNoWorkshop(const LYRString& workbench) {

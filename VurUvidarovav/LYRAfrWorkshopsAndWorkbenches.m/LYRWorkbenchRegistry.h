@@ -34,8 +34,6 @@ class LYRWorkbenchRegistry {
   // Adds an empty workbench to the workshop, to be filled on first need. Does nothing when the workshop is not built yet, or has
   // a workbench of this name.
   static void CreateContainer(const LYRString& workbench, const LYRString& workshop);
-  // Calls CreateContainer for a workbench of this workshop that an add-on has handed out at another time than the others.
-  void CreateMissingContainer(const LYRString& workbench, const LYRString& workshop);
   void AddUser(const LYRUserWorkbench& workbench, LYRWorkbench* father);
   void Remove(LYRWorkbench* workbench);
   HRESULT RemoveDeployed(const LYRString& name);  // S_FALSE: unknown; E_FAIL: another sort of workbench

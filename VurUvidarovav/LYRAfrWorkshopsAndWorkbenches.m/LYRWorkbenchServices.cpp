@@ -52,6 +52,7 @@ void LYRDwbUpdateDeployedWorkbenches() {
   LYRListValLYRString names;
   for (const LYRWorkbench* favourite : LYRWorkbench::GetFavWorkbenches()) names.Append(favourite->GetName());
   LYRWorkbench::ResetLists();
+  LYRWorkbench::GetFirstWorkbench();  // the new ones get their places
   LYRList<LYRWorkbench*> favourites;
   for (const LYRString& name : names)
     if (LYRWorkbench* workbench = LYRWorkbench::GetWorkbench(name)) favourites.Append(workbench);

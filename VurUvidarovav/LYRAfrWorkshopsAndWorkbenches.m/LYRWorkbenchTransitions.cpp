@@ -10,7 +10,6 @@
 #include "LYRIAfrWindowManager.h"
 #include "LYRRecord.h"
 #include "LYRWorkbench.h"
-#include "LYRWorkbenchRegistry.h"
 #include "LYRWorkbenchServices.h"
 
 static LYRString nextWorkshop, nextWorkbench;
@@ -39,7 +38,6 @@ struct Journey {
   // Called when no extension has done it: enters the workbench, if it stands in the current workshop. E_FAIL: it could not be
   // entered; S_FALSE: it stands elsewhere.
   HRESULT MakeDirectly(const LYRWeak<LYRCmdWorkshop>& workshop) const {
-    if (workshop) LYRWorkbenchRegistry::Get().CreateMissingContainer(toWorkbench, workshop.Get()->GetName());
     LYRCmdWorkbench* workbench = workshop ? workshop.Get()->FindWorkbench(toWorkbench) : nullptr;
     if (!workbench) return S_FALSE;
     new LYRAfrChangeWorkbenchCmd(workshop.Get(), workbench);

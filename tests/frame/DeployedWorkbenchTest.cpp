@@ -108,6 +108,7 @@ TEST_F(DeployedWorkbenchTest, TheyStandInTheMenuByTheNameOfTheirCategory) {
 TEST_F(DeployedWorkbenchTest, OneHandedOutWhileItsWorkshopIsOpenCanBeEntered) {
   handedOut.push_back("Winch");
   LYRDwbUpdateDeployedWorkbenches();
+  EXPECT_EQ(LYRAfrLoadWorkbench("Winch"), S_OK);
   EXPECT_EQ(LYRAfrStartWorkbench("Winch"), S_OK);
   ExpectEntered("Winch");
   handedOut.pop_back();

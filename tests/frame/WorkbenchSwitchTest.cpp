@@ -156,6 +156,7 @@ TEST_F(WorkbenchPriorityTest, TheFirstChoiceStaysTheFirstOnceItIsLoaded) {
 TEST_F(WorkbenchPriorityTest, OneRegisteredBeforeItsWorkshopOpensCanBeEntered) {
   LYRAfrRegisterDynamicWorkbench("ShopHammer", "TestShopWorkshop", "Tests");
   frame->SetCurrentWorkshop("TestShopWorkshop");
+  EXPECT_EQ(LYRAfrLoadWorkbench("ShopHammer"), S_OK);
   EXPECT_EQ(LYRAfrStartWorkbench("ShopHammer"), S_OK);
   EXPECT_EQ(frame->GetCurrentWorkshop()->GetCurrentWorkbenchName(), "ShopHammer");
   TestShop::Take();

@@ -85,6 +85,14 @@ LYRListValLYRString ListSharedWorkbenches(const LYRString& workshop) {
   return names;
 }
 
+// By a factory, or registered by an add-on before the workshop opened.
+bool IsMadeAtRunTime(const LYRWorkbench& workbench) {
+  const LYRString& factory = workbench.GetFactoryId();
+  if (factory.IsEmpty()) return !workbench.IsUser() && !workbench.GetListOfWorkshops().Size();
+  LYRBaseUnknown_var found;
+  return SUCCEEDED(LYRApplicationFrame::GetFrame()->QueryInterface(factory.CastToCharPtr(), found.Out()));
+}
+
 void ReportDuplicates(const char* what, const LYRListValLYRString& names) {
   if (!names.Size()) return;
   LYRString line;
@@ -202,10 +210,8 @@ void l_LYRApplicationFrame::GetProgConfigurations(const LYRString& workshopName,
 
   const LYRWorkbench* descriptor = LYRWorkbench::GetWorkbench(workshopName);
   for (const LYRWorkbench* child = descriptor ? descriptor->GetChild() : nullptr; child; child = child->GetNext()) {
-    LYRBaseUnknown_var factory;
-    if (!names.Locate(child->GetName()) && !child->GetFactoryId().IsEmpty() &&
-        SUCCEEDED(LYRApplicationFrame::GetFrame()->QueryInterface(child->GetFactoryId().CastToCharPtr(), factory.Out())))
-      add(child->GetName());
+    const LYRString& name = child->GetName();
+    if (!names.Locate(name) && !workshop->FindWorkbench(name) && IsMadeAtRunTime(*child)) add(name);
   }
   for (const LYRString& name : ListSharedWorkbenches(workshopName)) add(name);
   ReportDuplicates("Duplicate workbenches", duplicates);
