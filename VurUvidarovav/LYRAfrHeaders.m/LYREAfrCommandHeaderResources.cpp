@@ -63,7 +63,9 @@ void LYREAfrCommandHeaderResources::DetachView(LYRAfrModelView* view) {
   for (const auto& [name, resource] : _resources) {
     const LYRString property(name);
     LYRSYP::Disconnect(_block.Get(), property.CastToCharPtr(), view, property.CastToCharPtr());
-    LYRSYP::Set(view, property.CastToCharPtr(), LYRUnicodeString());  // the next header may have none of that name
+    // The next header may have none of that name: no text, or no picture.
+    if (FAILED(LYRSYP::Set(view, property.CastToCharPtr(), LYRUnicodeString())))
+      LYRSYP::SetValue(view, property.CastToCharPtr(), nullptr);
   }
 }
 

@@ -182,17 +182,10 @@ class FloatingPanel : public QObject {
 }  // namespace
 
 void LYRShowPicture(LYRDialog* button, const LYRPixelImage* image, const LYRUnicodeString& emblem) {
-  constexpr int kEmblemSize = 12;
-  auto* widget = qobject_cast<QAbstractButton*>(LYRDlgWidget(button));
-  if (!widget) return;
-  QPixmap picture = image ? QPixmap::fromImage(image->GetPixels().image) : widget->icon().pixmap(widget->iconSize());
-  if (picture.isNull()) return;
-  if (!emblem.IsEmpty()) {
-    QPainter painter(&picture);
-    LYRDlgIcon(LYRString(emblem))
-        .paint(&painter, picture.width() - kEmblemSize, picture.height() - kEmblemSize, kEmblemSize, kEmblemSize);
-  }
-  widget->setIcon(picture);
+  auto* face = button ? dynamic_cast<LYRDlgButtonFace*>(LYRDialogData::Of(button).face) : nullptr;
+  if (!face) return;
+  face->ShowPicture(image ? QIcon(QPixmap::fromImage(image->GetPixels().image)) : QIcon(),
+                    emblem.IsEmpty() ? QIcon() : LYRDlgIcon(LYRString(emblem)));
 }
 
 void LYRShowAsArrow(LYRDialog* button) {

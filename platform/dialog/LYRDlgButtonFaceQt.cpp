@@ -3,6 +3,7 @@
 #include <QApplication>
 #include <QCheckBox>
 #include <QMouseEvent>
+#include <QPainter>
 #include <QPushButton>
 #include <QRadioButton>
 #include <QStyleOptionButton>
@@ -103,9 +104,25 @@ bool LYRDlgButtonFace::ShowsText() const {
   return !HasIcon() || Asked().style & LYRDlgWithText || !qobject_cast<QToolButton*>(Widget());
 }
 
+void LYRDlgButtonFace::ShowPicture(const QIcon& picture, const QIcon& emblem) {
+  _picture = picture;
+  _emblem = emblem;
+  ShowTitle();
+}
+
+QIcon LYRDlgButtonFace::Decorated(const QIcon& icon) const {
+  const QIcon& shown = _picture.isNull() ? icon : _picture;
+  if (shown.isNull() || _emblem.isNull()) return shown;
+  QPixmap drawn = shown.pixmap(Button()->iconSize());
+  const QSize size = drawn.deviceIndependentSize().toSize(), half = size / 2;
+  QPainter painter(&drawn);
+  _emblem.paint(&painter, QRect(QPoint(size.width() - half.width(), size.height() - half.height()), half));
+  return drawn;
+}
+
 void LYRDlgButtonFace::ShowTitle() {
   const LYRDialogData::Icons& icons = Asked().icons;
-  const auto picture = [](const LYRString& name) { return name.IsEmpty() ? QIcon() : LYRDlgIcon(name); };
+  const auto picture = [this](const LYRString& name) { return Decorated(name.IsEmpty() ? QIcon() : LYRDlgIcon(name)); };
   _normal = picture(icons.normal);
   _pressed = picture(icons.pressed);
   _focused = picture(icons.focused);

@@ -17,6 +17,8 @@ class LYRDlgButtonFace : public LYRDlgFace {
   const QIcon& Icon(QStyle::State state) const;
   bool HasIcon() const { return !_normal.isNull(); }
   bool ShowsText() const;
+  // Shows the picture in place of the icon, and the emblem in a corner. Either may be null.
+  void ShowPicture(const QIcon& picture, const QIcon& emblem);
   bool IsOn() const { return Asked().state == LYRDlgCheckOn; }
 
   void ShowTitle() override;
@@ -38,12 +40,14 @@ class LYRDlgButtonFace : public LYRDlgFace {
  private:
   void Clicked();
   void ShowName();
-  void Changed();  // tells the icon box, which may show this button
+  QIcon Decorated(const QIcon& icon) const;  // with the picture and the emblem that ShowPicture was given
+  void Changed();                            // tells the icon box, which may show this button
 
   const Kind _kind;
   const Act _act;
   const bool _inBar;
   QIcon _normal, _pressed, _focused;
+  QIcon _picture, _emblem;
   QPoint _pressedAt;
   bool _dragged = false;
 };

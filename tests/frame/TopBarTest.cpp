@@ -14,6 +14,7 @@
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRApplicationDocument.h"
 #include "LYRBoxedValue.h"
+#include "LYRCAfrComponentServices.h"
 #include "LYRCAfrMenu.h"
 #include "LYRCAfrSearchSignatureControllerBase.h"
 #include "LYRCmdRep.h"
@@ -178,38 +179,47 @@ TEST_F(TopBarTest, ItsCommandsAreThoseOfTheCurrentDocument) {
   LYRCommandHeaderList::SetCurrentList(nullptr);
 }
 
-TEST_F(TopBarTest, AStatusIsThatOfTheCurrentDocument) {
-  const auto show = [](const char* status) {
+TEST_F(TopBarTest, StatusAndPictureAreThoseOfTheCurrentDocument) {
+  const auto declare = [] { (new LYRCommandHeader("Share", 1))->SetIconName("#ffff00"); };
+  const auto give = [](const char* resource, const char* type, const LYRBaseUnknown_var& value) {
     const LYRIAfrCommandHeaderResources_var share = LYRCommandHeader::GetHeaderFromList("Share", 0);
-    const LYRBaseUnknown_var value = LYRBox(LYRUnicodeString(status));
-    if (FAILED(share->SetResourceValue("StatusIcon", value))) share->AddResource("StatusIcon", "LYRUnicodeString", value);
+    if (FAILED(share->SetResourceValue(resource, value))) share->AddResource(resource, type, value);
   };
-  new LYRCommandHeader("Share", 1);
-  show("free");
+  const auto setStatus = [&](const char* icon) { give("StatusIcon", "LYRUnicodeString", LYRBox(LYRUnicodeString(icon))); };
+  declare();
+  setStatus("#ff0000");
   auto* button = new LYRCmdStarter("Share", LYRCmdAccess::Code);
   button->SetRepresentationType("AfrTopBarMenu");
   LYRAfrBottomToolbar::GetSignatureBar()->AddChild(button);
   const auto* view = LYRSysDynamicCast<LYRAfrSYPStarterView>(button->GetModelView());
   ASSERT_TRUE(view);
-  EXPECT_EQ(view->GetStatusIcon(), "free");
+  const auto colors = [&] {
+    const QImage picture = LYRDlgWidget(view->GetWidget())->grab().toImage().convertToFormat(QImage::Format_RGB32);
+    const auto* pixels = reinterpret_cast<const QRgb*>(picture.constBits());
+    std::string seen;
+    for (const char* color : {"yellow", "red", "lime", "blue"})
+      if (std::count(pixels, pixels + picture.width() * picture.height(), QColor(color).rgb())) seen += std::string(color) + " ";
+    return seen;
+  };
+  EXPECT_EQ(colors(), "yellow red ");
 
-  LYRCommandHeaderList ofDocument(1);
+  LYRCommandHeaderList ofDocument(1), ofNewDocument(1);
   LYRCommandHeaderList::SetCurrentList(&ofDocument);
-  new LYRCommandHeader("Share", 1);
-  show("shared");
+  declare();
+  setStatus("#00ff00");
+  give("Image", "LYRPixelImage", LYRCAfrComponentServices::GetPixelImage("#0000ff"));
   LYRAfrBottomToolbar::GetSignatureBar()->FillViews(frame()->GetApplicationDocument());
-  EXPECT_EQ(view->GetStatusIcon(), "shared");
-  show("locked");
-  EXPECT_EQ(view->GetStatusIcon(), "locked");
+  EXPECT_EQ(colors(), "lime blue ");
+  setStatus("");
+  EXPECT_EQ(colors(), "blue ");
   LYRCommandHeaderList::SetCurrentList(nullptr);
-  show("taken");
-  EXPECT_EQ(view->GetStatusIcon(), "locked") << "that is another document's";
+  setStatus("#00ff00");
+  EXPECT_EQ(colors(), "blue ") << "that is another document's";
 
-  LYRCommandHeaderList ofNewDocument(1);
   LYRCommandHeaderList::SetCurrentList(&ofNewDocument);
-  new LYRCommandHeader("Share", 1);
+  declare();
   LYRAfrBottomToolbar::GetSignatureBar()->FillViews(frame()->GetApplicationDocument());
-  EXPECT_EQ(view->GetStatusIcon(), "") << "it has none yet";
+  EXPECT_EQ(colors(), "yellow ") << "it has neither yet";
   LYRCommandHeaderList::SetCurrentList(nullptr);
 }
 
