@@ -38,7 +38,8 @@ struct LYRAfrLoaderUtils {
 
 struct LYRWorkbenchServices {
   // Goes from one workbench to another. Unless fromWorkshop is empty, it becomes the current workshop first. toWorkshop empty:
-  // the one that lists toWorkbench.
+  // the one that lists toWorkbench. Where fromWorkshop and fromWorkbench are both empty, the user counts as coming from no
+  // document, and the target may open a new one: LYRAfrStartWorkbench begins where he is.
   static void DoTransition(const LYRString& fromWorkshop, const LYRString& fromWorkbench, const LYRString& toWorkshop,
                            const LYRString& toWorkbench);
   static int GetWorkbenchTitleAndIconName(const LYRString& workbench, LYRUnicodeString& title, LYRString& icon);  // 0: unknown

@@ -84,7 +84,8 @@ class LYRIAfrCommandHeaderResources : public LYRBaseUnknown {  // values that a 
 };
 LYR_INTERFACE(LYRIAfrCommandHeaderResources)
 
-// For LYRAfrCreateCommandHeader. An extension of "ABCDEFHdrFactory" makes the headers whose IDs begin with "ABCDEF".
+// For LYRAfrCreateCommandHeader. An extension of "ABCDEFHdrFactory" makes the headers whose IDs begin with "ABCDEF" and
+// have at least ten letters.
 class LYRIAfrCommandHeaderFactory : public LYRBaseUnknown {
  public:
   virtual HRESULT CreateCommandHeader(const LYRString& id) = 0;  // makes and registers it
