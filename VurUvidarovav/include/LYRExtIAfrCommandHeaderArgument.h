@@ -4,7 +4,8 @@
 
 #include "LYRAfrHeaderInterfaces.h"
 
-// Base of extensions by which a header offers one number and two texts to its command.
+// Base of extensions by which a header hands one number and two texts to its command, which gets the extension as its argument.
+// Getters answer E_FAIL while the value is not set.
 class LYRExtIAfrCommandHeaderArgument : public LYRIAfrCommandHeaderArgument {
   LYR_CLASS(LYRExtIAfrCommandHeaderArgument)
  public:

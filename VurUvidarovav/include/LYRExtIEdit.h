@@ -8,6 +8,7 @@
 
 class LYRCommand;
 
+// Override Activate: it starts the command that edits the object, and answers this command.
 class LYRExtIEdit : public LYRIEdit {
   LYR_CLASS(LYRExtIEdit)
  public:

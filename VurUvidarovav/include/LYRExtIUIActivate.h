@@ -19,7 +19,7 @@ class LYRExtIUIActivate : public LYRBaseUnknown {
   virtual const LYRString& GetDefaultCommand() { return _defaultCommand; }
   virtual LYRCmdContainer* GetContextualMenu();
   virtual LYRCommandGlobalUndo* GetGlobalUndo() { return nullptr; }
-  virtual LYRDocument* GetDocument();
+  virtual LYRDocument* GetDocument();  // holds the object; null until SetDocument. Undo needs it
   virtual void SetDocument(LYRDocument* document);
   // The frame does not use an object's drop source and target: what is dragged goes to those of the editor.
   virtual LYRFrmDropSource* GetDropSource();
@@ -27,15 +27,15 @@ class LYRExtIUIActivate : public LYRBaseUnknown {
   virtual LYRFrmDropTarget* GetDropTarget();
   virtual void SetDropTarget(LYRFrmDropTarget* target);
 
-  virtual void ChangePathToActivate(LYRPathElement*) {}  // may change the selected path before it is entered
-  void ObjectEdition(unsigned char edited) { _edited = edited; }
+  virtual void ChangePathToActivate(LYRPathElement*) {}           // may change the selected path before it is entered
+  void ObjectEdition(unsigned char edited) { _edited = edited; }  // 0: entering and leaving make no undo step
   void ChangeComponentState(int from, int to) override;
 
   static LYRHandle<LYRCmdContainer> GetInitialContextualMenu();  // a new one, with Cut, Copy, Paste and the like
 
  protected:
   ~LYRExtIUIActivate() override;
-  void Clean();
+  void Clean();  // gives up the menu, the document, and drop source and target
 
   // For derived classes, set in their constructor.
   LYRString _workshop;             // where the object is edited; empty: in the workshop of the object around it

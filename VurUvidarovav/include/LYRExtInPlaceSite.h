@@ -30,7 +30,8 @@ class LYRExtInPlace3DSite : public LYRInPlace3DSite {  // with axes of its own
   LYR_CLASS(LYRExtInPlace3DSite)
  public:
   HRESULT GetModelMatrix(LYRMathTransformation* matrix) override;  // as ComputeModelMatrix found it last; the identity at first
-  HRESULT GetLocalTransfo(LYRMathTransformation&, LYRInPlace3DSite*) override { return S_FALSE; }  // derived classes fill it
+  // S_FALSE: the same axes as the site around it. Override it for others.
+  HRESULT GetLocalTransfo(LYRMathTransformation&, LYRInPlace3DSite*) override { return S_FALSE; }
   HRESULT ComputeModelMatrix(LYRInPlace3DSite* father) override;
 
  private:

@@ -72,12 +72,12 @@ class LYRFrm3DCamera : public LYRFrmCamera {
 
 // What happens to the cameras of a document. Announced on the layout; the camera is the sender.
 struct LYRFrmCameraEvents {
-  LYR_EVENT(CAMERA_ACTIVATED)
+  LYR_EVENT(CAMERA_ACTIVATED)  // a viewer has moved to its view
   LYR_EVENT(CAMERA_CREATED)
   LYR_EVENT(CAMERA_DELETED)  // without sender
   LYR_EVENT(CAMERA_MODIFIED)
   LYR_EVENT(CAMERA_RENAMED)
-  LYR_EVENT(CAMERA_SELECTED)
+  LYR_EVENT(CAMERA_SELECTED)  // in the list of the LYRFrmViewManager
 };
 
 typedef LYRList<LYRICamera_var> LYRFrmCameraList;

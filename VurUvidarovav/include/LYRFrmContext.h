@@ -61,10 +61,10 @@ class LYRFrmContext : public LYRCallbackManager {
   void SetEditor(LYRFrmEditor* editorOrNull);
   void SetWindow(LYRFrmWindow* windowOrNull);
   void SetWorkshop(LYRCmdWorkshop* workshopOrNull, int full);  // full: as in LYRCmdContainer::ClearViews
-  void SetWorkshopName(const LYRString& name);
+  void SetWorkshopName(const LYRString& name);                 // builds the workshop when it is missing
   // workshop null: the current one. A workshop that is not current notes the workbench, and shows it when the user comes there.
   void SetWorkbench(LYRCmdWorkbench* workbenchOrNull, LYRCmdWorkshop* workshop);
-  void SetWorkbenchName(const LYRString& name);
+  void SetWorkbenchName(const LYRString& name);                             // of a workbench that the current workshop has
   void WorkbenchReplaced(LYRCmdWorkbench* workbench, LYRCmdWorkbench* by);  // `by` is the same workbench, built anew
   void StartApp(const LYRString& name);
 

@@ -74,9 +74,9 @@ class LYRFrmEditor : public LYRCommand {
   virtual LYRIContainer* GetContainer();
   LYRFrmEditor* GetParent() const { return _parent.Get(); }
   void SetEditedContents(LYRBaseUnknown* contents) { _editedContents = contents; }
-  LYRBaseUnknown* GetEditedContents() const;  // with a reference for the caller; null when the contents are gone
-  virtual int Close();                        // with all its windows. 1: it is closing already
-  virtual int CloseDocument() { return 0; }
+  LYRBaseUnknown* GetEditedContents() const;         // with a reference for the caller; null when the contents are gone
+  virtual int Close();                               // with all its windows. 1: it is closing already
+  virtual int CloseDocument() { return 0; }          // not called by the frame
   int GetClosingStatus() const { return _closing; }  // not 0 while its windows are being closed
   // sameAsLoad 0: saves a copy. Call LYRSysOLEAddrValidate(storage, 0) before and (storage, 1) behind it. Answers S_OK or E_FAIL.
   int SaveToStorage(IStorage* storage, int sameAsLoad);
@@ -111,7 +111,7 @@ class LYRFrmEditor : public LYRCommand {
   LYRDiaNoEngine* GetNoEngine() const;  // connects the editor with the undo history; null during construction and destruction
 
   // Sets of objects: those that are selected (CSO), highlighted (HSO) and under the pointer (PSO); those that commands show for a
-  // while, in three kinds of display (ISO); those that show themselves in a toolbar (SDO).
+  // while, in three kinds of display (LYRISO); those that show themselves in a toolbar (SDO).
   LYRCSO* GetCSO() const;
   LYRHSO* GetHSO() const;
   LYRPSO* GetPSO() const;
@@ -136,8 +136,8 @@ class LYRFrmEditor : public LYRCommand {
   LYRCommandHeaderList* GetUnsubscribedHeaderList();  // headers that were taken out when their workshop was built anew
 
   // Windows
-  virtual LYRFrmWindow* CreateDefaultWindow() { return nullptr; }
-  void Show();              // in its default window, when it has none
+  virtual LYRFrmWindow* CreateDefaultWindow() { return nullptr; }  // override it: makes the window for Show
+  void Show();                                                     // in its default window, when it has none
   void ActivateByWindow();  // of its windows, the one that was used last becomes the current one
   int GetWindowCount() const { return _windowCount; }
   void SetWindowName(const LYRUnicodeString& name);
@@ -160,8 +160,8 @@ class LYRFrmEditor : public LYRCommand {
   const LYRMathTransformation& GetModelMatrix() const { return _modelMatrix; }  // from the UI-active object to the root
   void SetModelMatrix(const LYRMathTransformation& matrix) { _modelMatrix = matrix; }
   const LYRMathAxis& GetCurrentLocalAxisSystem() const { return _axis; }
-  void GetCurrentLocalAxisSystemInfo(LYRUnicodeString& name, int& type) const;  // type 1: given in absolute coordinates
-  void SetCurrentLocalAxisSystem(const LYRMathAxis& axis, const LYRUnicodeString* nameOrNull, int type);
+  void GetCurrentLocalAxisSystemInfo(LYRUnicodeString& name, int& isAbsolute) const;  // 0: in the axes of the active object
+  void SetCurrentLocalAxisSystem(const LYRMathAxis& axis, const LYRUnicodeString* nameOrNull, int isAbsolute);
   const LYRMathAxis2D& GetCurrentLocalAxisSystem2D() const { return _axis2D; }
   void SetCurrentLocalAxisSystem2D(const LYRMathAxis2D& axis);
 

@@ -43,7 +43,7 @@ class LYRFrmWindow : public LYRDlgDialog {
   LYR_EVENT(VIEWER_NO_SHOW)
   LYRCallbackManager* GetCallbackManager(bool create = true) override;  // the layout's
 
-  virtual LYRFrmWindow* DuplicateWindow();
+  virtual LYRFrmWindow* DuplicateWindow();  // a further one on the document. Override it to make one of your own class
   virtual void DeleteWindow();  // the last window of a document first closes the document, and stays when the user refuses that
   bool IsChanged() const { return _isChanged; }  // its document differs from what is stored
   virtual LYRFrmEditor* GetEditor() const;
@@ -51,7 +51,8 @@ class LYRFrmWindow : public LYRDlgDialog {
   virtual void SetBaseName(const LYRUnicodeString& name);
   LYRFrmWindowState GetWindowMDIState() const { return _state; }
   virtual void* PrintWindow() { return nullptr; }  // image for the printer
-  virtual int IsLowlightModeOn() { return 0; }
+  virtual int IsLowlightModeOn() { return 0; }     // 1: what is around the UI-active object shows in the background
+  // Kept for add-ons: the frame does not use it.
   int IsImmersiveUIGranted() const { return _immersiveUIGranted; }
   void SetImmersiveUIGranted(int granted) { _immersiveUIGranted = granted != 0; }
   // 0: the action bar is not put into this window.
@@ -88,7 +89,8 @@ class LYRFrmWindow : public LYRDlgDialog {
 
  protected:
   ~LYRFrmWindow() override;
-  virtual void InitDuplicatedWindow(LYRFrmWindow* copy);
+  virtual void InitDuplicatedWindow(LYRFrmWindow* copy);  // gives the copy name, shadows and ambience
+  // The view mode (LYRViewer.h) that ReadSettings and WriteSettings keep for new windows
   virtual void ReadViewMode(int& mode);
   virtual void WriteViewMode(int mode);
   void InitViewer();

@@ -12,21 +12,22 @@ class LYRIAfrWindowManager : public LYREventSubscriber {
   static LYRIAfrWindowManager* GetInstance();          // null: none is installed
   static LYRIAfrWindowManager* GetOfImmersiveFrame();  // null: none is installed, or the frame is not the immersive one
 
-  virtual LYRBaseUnknown* GetTopBarViewParent() = 0;
-  virtual void InitImmersiveLayout() = 0;
+  virtual LYRBaseUnknown* GetTopBarViewParent() = 0;  // the LYRDialog that the top bar goes into; null: the frame places it
+  virtual void InitImmersiveLayout() = 0;             // called when the layout is made, and again when the session begins
+  // 0: a change of workbench counts as one from "General", not from the current workshop.
   virtual unsigned char IsCurrentWindowIsInActiveTab() { return 1; }
-  virtual LYRViewer* GetMainViewer() { return nullptr; }
-  virtual void PlaceContainerView(LYRFrmWindow* currentWindow, const LYRBaseUnknown_var& view) = 0;
-  virtual void SetMainWindowVisibility(int visibility, const LYRDlgRect& place) = 0;
+  virtual LYRViewer* GetMainViewer() { return nullptr; }  // the top bar is drawn into it; null: into one of its own
+  virtual void PlaceContainerView(LYRFrmWindow* currentWindow, const LYRBaseUnknown_var& actionBar) = 0;
+  virtual void SetMainWindowVisibility(int visibility, const LYRDlgRect& place) = 0;  // the main window was shown or hidden
 
-  // Tabs
+  // Tabs: see LYRFrmContext::AddContext
   virtual void ContextTabActivated(LYRBaseUnknown* tab) = 0;
-  virtual int SetsWindowOfTab() = 0;        // 0: the frame makes the tab's window current
+  virtual int SetsWindowOfTab() = 0;        // 0: the frame makes the tab's window current, then calls ContextTabActivated
   virtual int KeepsEditorOfEmptyTab() = 0;  // 0: a tab left without a window leaves the frame without editor and workshop
   virtual void MoveWindowTo(LYRFrmWindow* window, LYRFrmWindow* reference, LYRAfrSnapAlignment alignment) = 0;
   virtual void MoveIntoNewTab(LYRFrmWindow* window) = 0;
 
-  // Pages of the dashboard
+  // The dashboard: the pages that show document windows. StreamDashboard writes their arrangement into a text.
   virtual void SetDashboardPageMaximizedState(LYRFrmWindow* window, unsigned char maximized) = 0;
   virtual void GetDashboardPageMaximizedState(LYRFrmWindow* window, unsigned char& maximized) = 0;
   virtual void DisableDashboardPageCreation() = 0;
@@ -34,7 +35,7 @@ class LYRIAfrWindowManager : public LYREventSubscriber {
   virtual HRESULT StreamDashboard(LYRListPtrLYRFrmWindow* windows, LYRUnicodeString& stored) = 0;
   virtual HRESULT RestoreDashboard(const LYRListPtrLYRFrmWindow& windows, const LYRUnicodeString& stored) = 0;
 
-  virtual void ExitBegins() = 0;
+  virtual void ExitBegins() = 0;  // called by LYRAfrBeginExitTransaction
 
  protected:
   static void SetInstance(LYRIAfrWindowManager* managerOrNull);  // takes no reference

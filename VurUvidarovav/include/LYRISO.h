@@ -10,7 +10,8 @@ class LYRFrmEditor;
 
 // Objects that commands show for a while, beside the model. They show in every viewer that was added, by AddViewer or in 3D by
 // LYRFrmWindow::JoinInteractiveSets, until the viewer is removed or destroyed. An editor has three of these sets, one for each
-// kind of display.
+// kind of display: normal; furtive, where clicks go through the objects and "fit all in" leaves them out; background, painted
+// before the others.
 class LYRISO : public LYRCallbackManager {
   LYR_CLASS(LYRISO)
  public:
@@ -34,6 +35,7 @@ class LYRISO : public LYRCallbackManager {
   void RemoveViewer(LYR2DViewer* viewer);
   void RemoveViewer(LYR3DViewer* viewer);
   void RemoveViewer(LYRViewer* viewer, VisuType type);
+  // visus: the interfaces by which objects show there, such as IID_LYRI3DGeoVisu.
   void AddViewpoint(LYRViewpoint* viewpoint, const std::vector<IID>& visus);
   void RemoveViewpoint(LYRViewpoint* viewpoint, const std::vector<IID>& visus);
   // A view of an add-on's own, which answers LYRIRepView, with the list of representations that it paints.

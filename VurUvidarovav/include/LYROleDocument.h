@@ -29,7 +29,7 @@ class LYROleDocument : public IUnknown {
   HRESULT InitNew(IStorage* storage);
   HRESULT LoadFromStorage(IStorage* storage);
   HRESULT SaveToStorage(IStorage* storage, int sameAsLoad);  // 0: a copy, the document still belongs to its own storage
-  HRESULT Load(const LYRUnicodeString& file, unsigned long mode);
+  HRESULT Load(const LYRUnicodeString& file, unsigned long unused);
   HRESULT SaveEmbed();                  // asks the container to save the document, which it does by SaveToStorage
   HRESULT Close(unsigned long option);  // a SaveOption. Not S_OK: still open, since the user or a failed save kept it
   HRESULT IsDirty() const;              // S_OK: yes, S_FALSE: no
@@ -40,6 +40,7 @@ class LYROleDocument : public IUnknown {
   HRESULT OpenEdit(IOleClientSite* site);                     // in a window of this program
   std::unique_ptr<LYRBinary> GetData(unsigned short format);  // a picture as large as the extent, by LYRIDocumentEdit::MemoryDraw
   void SetExtent(unsigned long aspect, int width, int height);  // aspect 1; in hundredths of a millimetre
+  // Names the document "<type> in <object>".
   HRESULT SetHostNames(const LYRUnicodeString& application, const LYRUnicodeString& object);
   int GetWidth() const { return _width; }  // pixels
   int GetHeight() const { return _height; }
@@ -60,13 +61,14 @@ class LYROleDocument : public IUnknown {
   InsertionType GetInsertionType() const { return _insertion; }
   void SetFrmEditor(LYRFrmEditor* editor);
   void SetKeepEditor(int keep) { _keepsEditor = keep != 0; }  // the end of a link leaves the document open
+  // lock 1: a window of the user holds the document.
   void LockByWindow(int lock);
   bool IsAbandoned() const;  // the container has let go, and only the user's window keeps it
   void GiveToUser();         // the document goes on without the container, which keeps what it was given last
   unsigned GetCount() const { return GetRefCount(); }
 
   static int ShouldRegister();  // 1 with REGISTER_CLASS_FACTORIES=TRUE, else nothing is offered to containers
-  static int IsOleActivated();
+  static int IsOleActivated();  // 1: documents are offered to containers
   static void SetOleActivated(int activated);
 
  protected:

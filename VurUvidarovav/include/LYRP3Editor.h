@@ -66,8 +66,8 @@ class LYRP3Editor : public LYREventSubscriber {
 
   LYRCommandSelectorP3* GetP3CommandSelector() const { return _p3Selector.Get(); }
   LYRCommandSelectorTOM* GetTOMCommandSelector() const { return _tomSelector.Get(); }
-  void GrabFocus();
-  void Close();  // called by the editor when it closes
+  void GrabFocus();  // P3 commands take over from the editor's current command
+  void Close();      // called by the editor when it closes
 
  protected:
   ~LYRP3Editor() override;

@@ -4,9 +4,11 @@
 
 class LYRViewer;
 
-// How the viewer of the current window shows faces and edges, as view mode (LYRViewer.h). Without a window: 0, and nothing is
+// The view mode (LYRViewer.h) says how a viewer shows faces and edges.
+
+// What the user has set for 3D viewers or for 2D ones, whichever the current window has. Without a window: 0, and nothing is
 // written.
-int ReadRenderingStyleFromSettings();  // for new windows
+int ReadRenderingStyleFromSettings();  // the mode with which new windows begin
 void WriteRenderingStyleToSettings(int mode);
 int ReadViewModeFromSettings();  // the custom mode, which the user has put together; 0: none
 void WriteViewModeToSettings(int mode);

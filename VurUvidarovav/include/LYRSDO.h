@@ -10,7 +10,7 @@ class LYRSDONotification : public LYRNotification {
 };
 
 // Objects of an editor that show themselves in toolbars. Subscribe to the set by the class name of its notification.
-// dispatch 0: the change is announced later, together with the next one or by DispatchChange.
+// dispatch 1: the change is announced at once; 0: later, together with the next one or by DispatchChange.
 class LYRSDO : public LYRCallbackManager {
   LYR_CLASS(LYRSDO)
  public:

@@ -30,7 +30,8 @@ class LYRStackableCommandSet : public LYRBaseUnknown {
   std::vector<LYRString> _ids;
 };
 
-// Command sets by topic. For a workshop, a workbench or an add-in, an extension of its name followed by "_init" answers this.
+// Command sets by topic, for LYRCommandSetCmd. For a workshop, a workbench or an add-in, an extension of its name followed by
+// "_init" answers this.
 class LYRICommandSet : public LYRBaseUnknown {
  public:
   virtual HRESULT EnumTopics(LYRListValLYRString& topics) = 0;

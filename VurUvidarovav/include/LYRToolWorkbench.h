@@ -12,9 +12,9 @@
 //     (new GridHeader("Grid"))->SetResourceFile("CountingWorkbench");  // its texts and icon stand beside those of the others
 //   }
 struct LYRTool {
-  const char* header;             // its ID; null: a separator
-  const char* command = nullptr;  // its class; null: the header is made elsewhere, as in CreateCommands
-  const char* argument = "";
+  const char* header;                        // its ID; null: a separator
+  const char* command = nullptr;             // its class; null: the header is made elsewhere, as in CreateCommands
+  const char* argument = "";                 // text for the command's constructor
   enum { Any, One, None } selection = None;  // what must be selected: something, exactly one object, or nothing in particular
   bool onlyInToolbar = false;
 };

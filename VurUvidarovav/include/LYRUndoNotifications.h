@@ -20,6 +20,8 @@ class LYRUndoRequest;
     LYRUndoRequest* request;                            \
   };
 
+// Stack: there is one more step to undo or to redo; Unstack: one less. ChangeDoAvailability: whether the user may undo and redo
+// at all has changed.
 LYR_UNDO_STEP_EVENT(LYRBeforeUndoNotif)
 LYR_UNDO_EVENT(LYRAfterUndoNotif)
 LYR_UNDO_STEP_EVENT(LYRBeforeRedoNotif)

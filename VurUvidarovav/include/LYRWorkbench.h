@@ -43,6 +43,7 @@ class LYRWorkbench : public LYRCallbackManager {
   void SetAsUser() { _user = 1; }
   int IsTransient() const { return _transient; }  // 1: left out of menus and of the list of apps
   void SetTransient(unsigned char transient) { _transient = transient; }
+  // By its framework: "External", or a name with ".tst" for Test. Transient: see IsTransient.
   enum WorkbenchType { Ordinary, External, Test, Transient = 5 };
   WorkbenchType GetWorkbenchType() const { return _workbenchType; }
   void SetWorkbenchType(WorkbenchType type) { _workbenchType = type; }
@@ -51,10 +52,10 @@ class LYRWorkbench : public LYRCallbackManager {
   LYRAfrApp* GetApp() const;  // the app that stands for it, or null
   void SetApp(LYRAfrApp* app);
 
-  // Texts and resources come from the catalogs of its name, on first need. In place of a missing long help stands the short help,
-  // in place of that the help, and in place of that the title.
+  // Texts and resources come from the catalogs of its name, on first need. In place of a missing short or long help stands the
+  // help, and in place of that the title.
   const LYRUnicodeString& GetTitle();
-  void SetTitle(const LYRUnicodeString& title, int notify = 1);
+  void SetTitle(const LYRUnicodeString& title, int notify = 1);  // notify 1: sends FavWorkbenchesUpdate
   const LYRUnicodeString& GetHelp();
   void SetHelp(const LYRUnicodeString& help);
   const LYRUnicodeString& GetShortHelp();
@@ -72,13 +73,14 @@ class LYRWorkbench : public LYRCallbackManager {
   };
   const LYRString& GetIconName(int type);  // an IconType; any other number counts as NormalPanel
   const LYRString& GetAccelerator();
-  void SetAccelerator(const LYRString& accelerator, int notify);
-  const LYRString& GetPosition();  // in its category. Compared as text: "10" stands before "9"
-  const LYRString& GetCategory();  // one of GetMarketList
+  void SetAccelerator(const LYRString& accelerator, int notify);  // notify 1: also stores it, and sends FavWorkbenchesUpdate
+  const LYRString& GetPosition();                                 // in its category. Compared as text: "10" stands before "9"
+  const LYRString& GetCategory();                                 // one of GetMarketList
   const LYRString& GetSubcategory();
+  // A product line, such as "VORNA". GetBrand and GetDomain read no catalog: they are empty until another getter has read it.
   const LYRString& GetBrand() const { return _brand; }
   static LYRString ToBrand(LYRString entry);  // the value of "X.Brand" in a catalog; empty when that is a side of the compass
-  const LYRString& GetDomain() const { return _domain; }
+  const LYRString& GetDomain() const { return _domain; }  // the frame does not use it
   const LYRListValLYRString& GetQuadrantPositions();  // sides of the compass where it stands: "West", "North", "East", "South"
 
   // Switches to the workbench. Add-ons can do that in their own way (LYRIWorkbenchTransition). E_FAIL: it is unknown, or refused.
@@ -90,7 +92,7 @@ class LYRWorkbench : public LYRCallbackManager {
 
   static int IsTransient(const char* name);  // 1: its resources keep it out of this registry
   static LYRString GetWorkshopForTransientWorkbench(const LYRString& name);
-  static int IsInAppsList(const LYRString& name);
+  static int IsInAppsList(const LYRString& name);  // 0: its catalog keeps it out of the list of apps
   // Forbidden workbenches: the user, or an administrator, took them out of the start menu. What SetCurrentListOfForbiddenWkbs
   // changes counts from the next start of the program on, once WriteForbiddenWkbsInSettings has stored it.
   static int OkToCreate(const char* name);                                   // 0: forbidden
