@@ -10,7 +10,7 @@ class LYREFrmEditorCtxMenu : public LYRIFrmEditorCtxMenu {
  public:
   LYRCmdAccess* GetEditorContextualMenu() override;
   void SetEditorContextualName(const LYRString& name) override;  // in place of <class>; too late once a menu has been read
-  unsigned char AllowCommandHeaderInCtxMenu(const LYRString&) override { return 1; }
+  unsigned char AllowCommandHeaderInCtxMenu(const LYRString&) override { return 1; }  // all; override it to keep some out
 
  protected:
   const LYRString& GetEditorContextualName() const { return _name; }

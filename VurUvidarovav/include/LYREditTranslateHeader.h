@@ -4,7 +4,7 @@
 #include "LYRCommandHeader.h"
 
 // Starts the panel in which the user moves objects. The header is unavailable until an add-on makes it available. It only keeps
-// the "agents", the objects to move, for the panel.
+// values for the panel: the "agents", which are the objects to move, the index of the selected one, and a command.
 class LYREditTranslateHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYREditTranslateHeader, LYRCommandHeader)
  public:

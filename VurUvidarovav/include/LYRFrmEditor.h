@@ -106,8 +106,8 @@ class LYRFrmEditor : public LYRCommand {
   void SetRepeatedCommand(const LYRString& headerId);
   void UnsetRepeatedCommand();
   virtual LYRCmdContainer* GetContextualMenu();
-  LYREditingContext* GetEditingContext() const;
-  LYRP3Editor* GetP3Editor();           // made on first use
+  LYREditingContext* GetEditingContext() const;  // names the editor to LYRCmdWorkshop::SetEditingContext
+  LYRP3Editor* GetP3Editor();                    // made on first use
   LYRDiaNoEngine* GetNoEngine() const;  // connects the editor with the undo history; null during construction and destruction
 
   // Sets of objects: those that are selected (CSO), highlighted (HSO) and under the pointer (PSO); those that commands show for a

@@ -63,11 +63,11 @@ class LYRFrmWindow : public LYRDlgDialog {
   const char* GetResourceFilename(int level) override;
   using LYRDlgDialog::Activate;
 
-  // Its viewer
+  // Its viewer. A derived window that makes one calls SetViewer, SetViewerSelectable and JoinInteractiveSets.
   virtual LYRViewer* GetViewer() const;
   LYRViewer* GetActiveViewer() const;  // that of the active auxiliary window, else its own
   virtual void SetViewer(LYRViewer* viewerOrNull);
-  virtual void SetViewerSelectable(LYRViewer* viewer);  // its viewer from now on; a click in it makes the window current
+  virtual void SetViewerSelectable(LYRViewer* viewer);  // a click in it makes the window current
   virtual void UnsetViewerSelectable(LYRViewer* viewer);
   virtual LYRDlgFrame* GetViewerFrame();  // fills the window; made when asked for
   virtual void SetViewerFrame(LYRDlgFrame* frame);
@@ -93,7 +93,7 @@ class LYRFrmWindow : public LYRDlgDialog {
   // The view mode (LYRViewer.h) that ReadSettings and WriteSettings keep for new windows
   virtual void ReadViewMode(int& mode);
   virtual void WriteViewMode(int mode);
-  void InitViewer();
+  void InitViewer();  // called by InitViewCommand; changes only replays of old records
   // Adds the viewer to the editor's sets of what commands show for a while (LYRISO). It shows them as long as it lives.
   void JoinInteractiveSets(LYR3DViewer* viewer);
   void SetWindowMDIState(LYRFrmWindowState state) { _state = state; }

@@ -15,7 +15,8 @@ struct OmbUndoRedoContext;
 class LYRUndoRequest : public LYRBaseUnknown {
   LYR_CLASS(LYRUndoRequest)
  public:
-  // Makes a step of all changes since the step before. Null: undo is off. The pointer carries no reference.
+  // Makes a step of all changes since the step before. Null: undo is off. The pointer carries no reference. context may be an
+  // empty one.
   static LYRUndoRequest* Create(const LYRUnicodeString& title, OmbUndoRedoContext& context);
 
   virtual void Undo();
