@@ -25,7 +25,7 @@ class LYRHelpIdToURL {
   static LYRUnicodeString GetLYRDocViewPath();                     // the folders that hold documentation; empty: none
   static int SetLYRDocViewPath(const LYRUnicodeString& path);      // stored. -1: path holds none, or the settings can't be saved
   static int CheckLYRDocViewPath(const LYRUnicodeString& folder);  // 0: it holds documentation
-  static LYRUnicodeString ComputeDocumentationLang();
+  static LYRUnicodeString ComputeDocumentationLang();  // the language that the user has chosen for help, such as "English"
 
   // The browser is sent to a page by a small proxy file: desktops drop what follows the '?' in the address of a file. Each kind
   // of help has a file of its own. SetPanelHelp and SetAppHelp say of which kind the next one is.

@@ -6,8 +6,8 @@ class LYRViewer;
 
 // The view mode (LYRViewer.h) says how a viewer shows faces and edges.
 
-// What the user has set for 3D viewers or for 2D ones, whichever the current window has. Without a window: 0, and nothing is
-// written.
+// Settings of the user: one for 3D viewers and one for 2D ones, of which the viewer of the current window chooses. Without a
+// window, 0 is read and nothing written.
 int ReadRenderingStyleFromSettings();  // the mode with which new windows begin
 void WriteRenderingStyleToSettings(int mode);
 int ReadViewModeFromSettings();  // the custom mode, which the user has put together; 0: none

@@ -8,8 +8,8 @@ HRESULT LYRAfrStartWorkbench(const LYRString& workbench);  // E_FAIL: unknown, o
 // Loads the headers of a workbench of the current workshop, and its menus and toolbars unless they are there already.
 HRESULT LYRAfrLoadWorkbench(const LYRString& workbench);
 HRESULT LYRAfrGetWorkbenchIdentifierFromNLSName(const LYRUnicodeString& title, LYRString& workbench);
-// Adds a workbench to a workshop and to the menus. workshop empty: the current one. framework: LYR_FRAMEWORK of the add-on.
-// Nothing happens where the workshop is unknown or the name taken.
+// Adds a workbench that has a class or file of this name to a workshop and to the menus. workshop empty: the current one.
+// framework: LYR_FRAMEWORK of the add-on. Nothing happens where the workshop is unknown or the name taken.
 void LYRAfrRegisterDynamicWorkbench(const LYRString& workbench, const LYRString& workshop, const LYRString& framework);
 void GetSelectedWorkshopAndWorkbench(LYRString& workshop, LYRString& workbench);  // where a transition under way leads
 LYRListPtrLYRBaseUnknown CurrentToolbarList();  // toolbars of the frame, the current workshop and its workbench; no references
