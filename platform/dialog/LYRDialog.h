@@ -11,6 +11,7 @@ class LYRDlgContextualMenu;
 class LYRDlgWindow;
 struct LYRDialogData;
 
+// In pixels. Boxes and the main window have their place on the screen, all other widgets in their parent.
 struct LYRDlgRect {
   int x, y, width, height;
   bool operator==(const LYRDlgRect& other) const = default;
@@ -18,20 +19,20 @@ struct LYRDlgRect {
 
 // A widget: a background command that has a Qt object. Visibility, sensitivity and texts are answered as callers asked for them,
 // whatever shows at the moment. The parent holds the widget on screen and ends it; the father is its place in the command tree.
-// At first both are the same.
+// At first both are the same. Styles are sums of the bits in LYRDlgValues.h.
 class LYRDialog : public LYRCommand {
   LYR_CLASS(LYRDialog)
  public:
   LYRDialog* GetParentDialog() const;
-  LYRDlgWindow* GetFatherWindow() const;  // the window that it stands in, never a decorator; a window answers itself
+  LYRDlgWindow* GetFatherWindow() const;  // the window that it stands in, never an LYRDlgDecorator; a window answers itself
   int GetChildCount() const;
   LYRDialog* GetChild(int number) const;  // from 0, in the order in which they came; null outside
   // Keeps children, subscriptions, weak references, asked state and father. Null: off the screen; the former parent ends it.
   void Reparent(LYRDialog* newParentOrNull);
 
-  virtual void SetVisibility(int visibility);
-  int GetVisibility() const;  // as asked
-  void SetSensitivity(unsigned long sensitivity);
+  virtual void SetVisibility(int visibility);      // LYRDlgShown or LYRDlgHidden
+  int GetVisibility() const;                       // as asked
+  void SetSensitivity(unsigned long sensitivity);  // LYRDlgSensitive or LYRDlgInsensitive
   int GetSensitivity() const;
 
   void SetTitle(const LYRUnicodeString& title);  // without it, the text name + ".Title" of its window's catalogs shows
@@ -42,8 +43,8 @@ class LYRDialog : public LYRCommand {
   void SetIconName(const LYRString& normal, const LYRString& pressed = "", const LYRString& focused = "");
   void SetHelp(const LYRUnicodeString& text);            // in the status bar while the pointer is on the widget
   void SetShortHelp(const LYRUnicodeString& text);       // tooltip; empty: none
-  void SetLongHelp(const LYRUnicodeString& text);        // for LYRDlgWindow::QueryHelpOnContext
-  void SetLongHelpId(const LYRUnicodeString& id);        // sent in ContextHelp; the long help then does not show
+  void SetLongHelp(const LYRUnicodeString& text);        // shows when the user clicks the widget in help mode
+  void SetLongHelpId(const LYRUnicodeString& id);        // sent with ContextHelp, in place of showing the long help
   void SetPowerInputHelp(const LYRUnicodeString& text);  // second line of the tooltip
 
   void SetRectDimensions(const LYRDlgRect& rect);  // width or height -1: natural
@@ -55,9 +56,9 @@ class LYRDialog : public LYRCommand {
   void SetDefaultOrientation(int orientation);           // LYRDlgBesideEachOther, or 0: one under the other
   void Attach4Sides(LYRDialog* child);                   // child fills this widget
   void AttachUnder(LYRDialog* child, LYRDialog* above);  // child stands directly below `above`
-  // side 1: the left edge of the child, or its upper edge, is on that line; 4: its right or lower edge.
-  void SetHorizontalAttachment(int line, int side, LYRDialog* child);
-  void SetVerticalAttachment(int line, int side, LYRDialog* child);
+  // Put one edge of the child on a line between columns, or between rows.
+  void SetHorizontalAttachment(int line, int side, LYRDialog* child);  // side 1: the left edge, 4: the right one
+  void SetVerticalAttachment(int line, int side, LYRDialog* child);    // side 1: the upper edge, 4: the lower one
   // Places this widget in the grid of its parent. Justification: LYRDlgNaturalSize, or 0 to fill the cells.
   void SetGridConstraints(int row, int column, int columnSpan, int rowSpan, int justification);
   void SetGridRowResizable(int row, int on);
@@ -70,7 +71,7 @@ class LYRDialog : public LYRCommand {
   void* GetWindowHandle() const;  // native handle; null without a display
 
   // Catalogs with the texts of the widget. First those of AddResourcePath are searched, then those that GetResourceFilename
-  // answers for level 0, 1 and so on, until it answers null.
+  // answers for level 0, 1 and so on, until it answers null. The base has one, "Dialog".
   virtual const char* GetResourceFilename(int level);
   LYRString GetResourceIdentifier() const;  // begins the keys of a window: the identifier that was added last, else the name
   void AddResourcePath(const LYRString& catalog, const LYRString& identifier);

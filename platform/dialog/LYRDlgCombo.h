@@ -14,17 +14,17 @@ class LYRDlgCombo : public LYRDialog {
   int GetLineCount() const;
   int GetLine(LYRUnicodeString& text, int position) const;  // 0; -1 when there is no such line
   void ClearLine(int position);
-  void ClearLine();  // removes all lines
-  void SetField(const LYRUnicodeString& text);
+  void ClearLine();                             // removes all lines
+  void SetField(const LYRUnicodeString& text);  // without LYRDlgEditable: selects the line with that text
   void GetField(LYRUnicodeString& text) const;
-  void ClearField();
+  void ClearField();                            // does the same as ClearSelect
   int SetSelect(int position, int notify = 0);  // 0; -1 when there is no such line. notify 1: sends ComboSelect
   int SetSelect(const LYRUnicodeString& line, int notify = 0);
   int GetSelect() const;  // -1: none; adding lines selects none
   void ClearSelect();
   void SetHint(const LYRUnicodeString& hint);  // pale in the empty field
   void SetVisibleTextWidth(int characters);
-  void SetVisibleTextHeight(int lines);
+  void SetVisibleTextHeight(int lines);  // of the open list; further lines are scrolled to
   int GetVisibleTextHeight() const;
   void SetDropDownTextWidth(int characters);
   // check is called when the user has finished an entry. It answers 0 to refuse it: the field returns to its former text.

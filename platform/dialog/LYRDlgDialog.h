@@ -25,8 +25,9 @@ class LYRDlgDialog : public LYRDlgWindow {
 
   LYR_SENDS(DiaOK)
   LYR_SENDS(DiaAPPLY)
-  LYR_SENDS(DiaCANCEL)
-  LYR_SENDS(DiaCLOSE)
+  LYR_SENDS(DiaCANCEL)  // also when the user presses Escape
+  LYR_SENDS(DiaCLOSE)   // the button Close; that of the title bar sends WindClose
+  // What the user does with a document window
   LYR_SENDS(MDIActivate)
   LYR_SENDS(MDIRestore)
   LYR_SENDS(MDIMinimize)

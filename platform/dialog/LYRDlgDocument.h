@@ -40,8 +40,9 @@ class LYRDlgDocument : public LYRDlgWindow {
 };
 
 struct LYRDlgDocumentProtected {
-  static LYRNotification* GetKeyboardEarlyNotification(LYRDlgDocument* window);   // sent before the focused control sees the key
-  static LYRUnicodeString GetCurrentKeyboardCombination(LYRDlgDocument* window);  // of that notification: "Ctrl+Shift+S"
+  // Sent before the focused control sees a key, unless it is a field that edits with that key.
+  static LYRNotification* GetKeyboardEarlyNotification(LYRDlgDocument* window);
+  static LYRUnicodeString GetCurrentKeyboardCombination(LYRDlgDocument* window);     // of that notification: "Ctrl+Shift+S"
   static void SetKeyboardEventConsumedStatus(LYRDlgDocument* window, int consumed);  // 1: nobody else gets the key
 
   // Notes where all toolbars are, then puts the given ones where they were in the new context, a workshop or workbench. A toolbar

@@ -2,7 +2,7 @@
 
 #include "LYRDialog.h"
 
-// A field to type text in, of one line or, with LYRDlgLines, of several.
+// A field to type text in, of one line or, with LYRDlgLines, of several. A field of one line shows its title while it is empty.
 class LYRDlgEditor : public LYRDialog {
   LYR_CLASS(LYRDlgEditor)
  public:

@@ -8,11 +8,11 @@ class LYRDlgIconBox : public LYRDialog {
  public:
   LYRDlgIconBox(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
 
-  int GetSelect() const;  // from 0; -1: none
-  void SetSelect(int position, int notify);
+  int GetSelect() const;                                   // from 0; -1: none, and the first visible button shows
+  void SetSelect(int position, int notify);                // notify 1: sends IBoxSelect
   void SetSelect(const LYRString& childName, int notify);  // no such child: nothing
 
-  LYR_SENDS(IBoxSelect)
+  LYR_SENDS(IBoxSelect)  // the user has clicked a button, which has sent its own notification first
 
  private:
   friend class LYRDlgIconBoxFace;

@@ -6,7 +6,8 @@ class LYRDlgDocument;
 class QKeyEvent;
 class QWidget;
 
-// Event filter of the application: the main window gets each key as KeyboardEarly before the focused control sees it.
+// Event filter of the application: the main window gets keys as KeyboardEarly before the focused control sees them. Those with
+// which a field edits stay with the field, and most keys of a box stay in the box.
 class LYRDlgKeys : public QObject {
  public:
   static QString NameOf(const QKeyEvent& event);  // "Ctrl+Alt+Shift+Delete"; empty for a modifier alone

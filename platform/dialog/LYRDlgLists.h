@@ -43,5 +43,5 @@ class LYRDlgMultiList : public LYRDlgSelectorList {
   void SetLevel(int row, int level);  // how deep the line stands in a tree: its first column is indented
   void SetGrey(int row);  // looks insensitive until its cells are set again, but can be selected, so that the box can say why
   void SetColumnTextWidth(int column, int characters);
-  void SetVisibleColumnCount(int count);
+  void SetVisibleColumnCount(int count);  // makes the list as wide as its first columns; the others are scrolled to
 };

@@ -11,7 +11,7 @@ class LYRDlgStatusBar : public LYRDialog {
   LYRDlgStatusBar(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
 
   void SetStatusBarText(const LYRUnicodeString& text);
-  void SetPowerInputMode(int on);  // 1: shows the power input, a field with a label before it
+  void SetPowerInputMode(int on);  // 1: shows the power input, a field for commands, with a label before it
   int EnterPowerInput();           // the field gets the keys, until Enter or Escape; 0: it does not show
   LYRUnicodeString GetPowerInputText() const;
   LYRUnicodeString GetPowerInputLabel() const;

@@ -21,8 +21,8 @@ class LYRDlgToolBar : public LYRDialog {
 
   static void GetColor(float& red, float& green, float& blue);  // of toolbars; for widgets in them that draw their own background
 
-  LYR_SENDS(WindClose)
-  LYR_SENDS(WindDock)  // the user has moved the toolbar
+  LYR_SENDS(WindClose)  // the user wants to close the toolbar; the handler hides it
+  LYR_SENDS(WindDock)   // the user has moved the toolbar
 
  private:
   void SettingsUpdated(LYRCallbackEvent, void* publisher, LYRNotification*, void* clientData, LYRCallback);

@@ -14,7 +14,7 @@ class LYRDlgWindow : public LYRDialog {
   LYR_SENDS(WindClose)
   LYR_SENDS(WindMove)
   LYR_SENDS(WindSize)
-  LYR_SENDS(ContextHelp)
+  LYR_SENDS(ContextHelp)  // in help mode, the user has clicked a widget of this window
 
  protected:
   LYRDlgWindow(LYRCommand* parentOrNull, const LYRString& name, LYRDlgStyle style);  // parent: a dialog or the application

@@ -44,7 +44,8 @@ class LYRInteractiveApplication : public LYRApplication {
   virtual void EndAnswered();
 
   virtual LYRString GetApplicationName();
-  virtual int GetUIClass() const;  // kind of user interface, 1 to 3; 2 unless overridden
+  // 1 to 3; 2 unless overridden. From 2 on the frame has the power input; with 3 it maximizes the first document window.
+  virtual int GetUIClass() const;
   // E_NOTIMPL, unless a derived class has such an object.
   virtual HRESULT GetVBAApplicationObject(IDispatch*& object, LYRUnicodeString& name, LYRUnicodeString& typeLibrary);
   const LYRListValLYRUnicodeString& GetArgs() const;     // the whole command line; element 1 is the program
