@@ -30,7 +30,7 @@ class LYRAfrAcceleratorManager {
   // Answers the header that has the keys in that workshop already: then they are not bound. Else an empty text. A workshop that
   // AddWorkshop does not know gets no shortcuts.
   LYRString AddAccelerator(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys);
-  HRESULT RemoveAccelerator(const LYRString& workshop, const LYRString& headerId);
+  HRESULT RemoveAccelerator(const LYRString& workshop, const LYRString& headerId);  // also from "Global", if only that binds them
   // position: of the workshop that binds the keys, in GetAfrWorkshopAccelList, from 1. Without meaning for a choice of the user.
   LYRString GetHeaderFromAccelerator(const LYRString& workshop, const LYRUnicodeString& keys, int& position) const;
   // Only what the workshop or "Global" binds, without choices of the user and keys from the workbench.

@@ -2,7 +2,8 @@
 
 #include "LYRCommandHeader.h"
 
-// Lets the user move the tree in place of the model. Its button in the action bar shows while the current window can do that.
+// Lets the user move the tree of the current window in place of its model. The button in the action bar shows while the window
+// has LYRIAfrGraphViewpoint.
 class LYRAfrGraphViewpointHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRAfrGraphViewpointHeader, LYRCommandHeader)
  public:

@@ -31,7 +31,7 @@ class LYRAfrStatusCommand : public LYRSysStsBaseCmd {
   static void Remove(LYRAfrStatusHeader* header);
   void Show(LYRAfrStatusHeader* header) const;
   void RefreshStatus() override;
-  virtual void SetGaugeStyle(int style);  // 1 or 2
+  virtual void SetGaugeStyle(int style);  // set of pictures for the gauge, 1 or 2
 
  private:
   void ShowAll(int mode) const;

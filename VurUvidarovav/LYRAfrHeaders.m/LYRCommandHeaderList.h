@@ -32,7 +32,7 @@ class LYRCommandHeaderList {
   void Withhold(const LYRListValLYRString& ids);
   bool Withholds(const LYRString& id) const;
   void DeleteHeadersOnDestruction() { _deleteHeaders = 1; }
-  void SetHeaderLoaded(unsigned char loaded) { _headersLoaded = loaded; }
+  void SetHeaderLoaded(unsigned char loaded) { _headersLoaded = loaded; }  // 0: a failing lookup may load all workbenches again
   // Notes the date of the file that declares the headers of a workbench. True: the date noted before was another one, so the
   // table has headers of an older file.
   bool NoteFileOf(const LYRString& workbench, int64_t date);

@@ -2,7 +2,7 @@
 #include "LYRBase.h"
 
 // The record of a command that the user has made, as the settings keep it. The records form a chain; each owns the next one.
-// Icon, shortcut and alias are not stored with the record: they are choices of the user, as for any command.
+// Icon, shortcut and alias are kept only until the program ends. Those that the user chooses are stored as for any command.
 class LYRHeaderAttributes : public LYRBaseUnknown {
   LYR_CLASS(LYRHeaderAttributes)
  public:

@@ -3,7 +3,7 @@
 #include "LYRCommand.h"
 
 // Creates another command while it analyses a notification that it has sent to itself. Headers use it in automation mode, which
-// the editor switches on while documents close.
+// the editor switches on while documents close: then nobody is told of a command that cannot start.
 class LYRStarterCommand : public LYRCommand {
   LYR_CLASS(LYRStarterCommand)
  public:

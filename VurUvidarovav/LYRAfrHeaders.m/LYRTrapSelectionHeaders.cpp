@@ -30,8 +30,8 @@ const LYRTrapMode* LYRTrapMode::Of(LYRCommandHeader* headerOrNull) {
 // Modes
 
 LYRTrapSelectionHeader::LYRTrapSelectionHeader(const LYRString& id, const LYRString& trapCommand, int pickingStyle, int trapStyle,
-                                               unsigned char forceTrapOnGeometry)
-    : LYRCheckHeader(id), _mode{trapCommand, pickingStyle, trapStyle, forceTrapOnGeometry} {
+                                               unsigned char onGeometry)
+    : LYRCheckHeader(id), _mode{trapCommand, pickingStyle, trapStyle, onGeometry} {
   SetAvailability(LYRAfrAvailabilityMode::Offline, 1);
 }
 void LYRTrapSelectionHeader::SetChecked() {
@@ -42,9 +42,9 @@ void LYRTrapSelectionHeader::SetUnChecked() {
 }
 
 LYRTrapSelectionCommandHeader::LYRTrapSelectionCommandHeader(const LYRString& id, const LYRString& trapCommand, int pickingStyle,
-                                                             int trapStyle, unsigned char forceTrapOnGeometry)
+                                                             int trapStyle, unsigned char onGeometry)
     : LYRCommandHeader(id, "LYRVurUvidarovav", "LYRTrapSelectionCmd", nullptr, 1),
-      _mode{trapCommand, pickingStyle, trapStyle, forceTrapOnGeometry} {
+      _mode{trapCommand, pickingStyle, trapStyle, onGeometry} {
   _recordAsLastCommand = 0;
   SetBehavior(LYRAfrHeaderCheck);
   SetAvailability(LYRAfrAvailabilityMode::Offline, 1);

@@ -13,11 +13,12 @@ struct LYRTrapMode {
   static const LYRTrapMode* Of(LYRCommandHeader* headerOrNull);  // null: the header does not stand for a mode
 };
 
+// A mode that the header switches on and off itself.
 class LYRTrapSelectionHeader : public LYRCheckHeader {
   LYR_HEADER_KIND(LYRTrapSelectionHeader, LYRCheckHeader)
  public:
   LYRTrapSelectionHeader(const LYRString& id, const LYRString& trapCommand, int pickingStyle, int trapStyle,
-                         unsigned char forceTrapOnGeometry);
+                         unsigned char onGeometry);
   const LYRTrapMode& GetMode() const { return _mode; }
   void SetChecked() override;
   void SetUnChecked() override;
@@ -26,12 +27,13 @@ class LYRTrapSelectionHeader : public LYRCheckHeader {
   LYRTrapMode _mode;
 };
 
-// A mode that a command switches on and off: LYRTrapSelectionCmd.
+// A mode that a command switches on and off: LYRTrapSelectionCmd. Used instead of LYRTrapSelectionHeader when the level
+// "LYRSYPProject_AFR_APPOPTIONS_CID" is set.
 class LYRTrapSelectionCommandHeader : public LYRCommandHeader {
   LYR_CLASS(LYRTrapSelectionCommandHeader)
  public:
   LYRTrapSelectionCommandHeader(const LYRString& id, const LYRString& trapCommand, int pickingStyle, int trapStyle,
-                                unsigned char forceTrapOnGeometry);
+                                unsigned char onGeometry);
   LYRCommandHeader* Clone() override { return new LYRTrapSelectionCommandHeader(*this); }
   LYRString GetResourceFile(int level) override;
   using LYRCommandHeader::GetResourceFile;
@@ -59,13 +61,13 @@ class LYRTrapSelectionManagerHeader : public LYRCommandHeader {
   explicit LYRTrapSelectionManagerHeader(const LYRString& id);
   static LYRTrapSelectionManagerHeader* Get();  // in the current table, or null
 
-  long AddTrapHeader(const LYRString& id);         // E_FAIL: it is there already
-  long SetDefaultTrapHeader(const LYRString& id);  // this mode goes on when no other is
-  void SetRepeatTrapOnGeometry(unsigned char on) { _repeat = on; }
+  long AddTrapHeader(const LYRString& id);                          // E_FAIL: it is there already
+  long SetDefaultTrapHeader(const LYRString& id);                   // this mode goes on when no other is
+  void SetRepeatTrapOnGeometry(unsigned char on) { _repeat = on; }  // 1: the switch stays on when its trap ends
 
   void SetTrapChecked(const LYRString& id);  // the header of a mode calls this, or SetTrapUnchecked, when it was switched
   void SetTrapUnchecked(const LYRString& id);
-  void StartTrapOnGeometry();
+  void StartTrapOnGeometry();  // the user can draw a trap that begins above an object, in the mode that is on
   void StopTrapOnGeometry();
   void LetClicksSelect();               // a mode that takes each click for its trap gives way to the default one
   void TrapSelectionBecomeAvailable();  // all modes

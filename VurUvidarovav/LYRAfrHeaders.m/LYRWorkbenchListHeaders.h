@@ -12,7 +12,7 @@ class LYRWorkbenchHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   LYR_HEADER_KIND(LYRWorkbenchHeader, LYRCommandHeader)
  public:
   LYRWorkbenchHeader(const LYRString& id, LYRCmdContainer* containerOrNull);
-  LYRCmdContainer* GetContainer() const;
+  LYRCmdContainer* GetContainer() const;  // the frame gives none, and reads none
   LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
 
  private:
@@ -29,7 +29,8 @@ class LYRWorkbenchTlbHeader : public LYRToolbarOnlyHeader<LYRCommandHeader> {
   void DestroyToolbarRep(LYRCmdStarter* starter) override;
 };
 
-// Menu of the workbenches made by users, by category. Shows nothing where no such workbenches are managed.
+// Menu of the workbenches made by users, by category. Shows nothing unless an add-on extends the frame by
+// LYRIDeployedWorkbenchesManager.
 class LYRUserCategoryHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   LYR_HEADER_KIND(LYRUserCategoryHeader, LYRCommandHeader)
  public:

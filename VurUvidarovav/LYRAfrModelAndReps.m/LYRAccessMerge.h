@@ -1,7 +1,8 @@
 #pragma once
 #include "LYRCmdContainer.h"
 
-// Lays the children of one container over those of another, matching them by name: LYRCmdContainer::Merge.
+// Lays the children of one container over those of another, matching them by name. LYRCmdContainer::Merge calls it, and explains
+// the flag.
 class LYRAccessMerge {
  public:
   LYRAccessMerge(LYRCmdContainer& target, int flag);

@@ -6,16 +6,18 @@ class LYRCmdContainer;
 // Sections of the action bar: which may show, which is open, and what the user left open. The bar opens and closes sections by
 // their state, and changes the state when the user opens or closes one.
 struct LYRAfrAccessServices {
-  static LYRCmdContainer* GetActionBarRootContainer();                      // null in the classic look
-  static LYRList<LYRCmdContainer*> GetSections();                           // in their order, also those that do not show
-  static bool IsFixedSection(const LYRCmdContainer& section);               // the one that is always open
-  static int IsValidSection(LYRCmdContainer* section);                      // 1: allowed here, and holds a starter
-  static void ApplyStatePreferencesOnABSections(const LYRString& context);  // name of a workbench or workshop
-  static void SaveSectionStates();                                          // called when the user has opened or closed one
+  static LYRCmdContainer* GetActionBarRootContainer();         // null in the classic look
+  static LYRList<LYRCmdContainer*> GetSections();              // in their order, also those that do not show
+  static bool IsFixedSection(const LYRCmdContainer& section);  // the one that is always open
+  static int IsValidSection(LYRCmdContainer* section);         // 1: allowed here, and holds a starter
+  // Opens and closes the sections as the user left them in the workbench or workshop of this name. When he left none
+  // open, the first one opens.
+  static void ApplyStatePreferencesOnABSections(const LYRString& context);
+  static void SaveSectionStates();  // called when the user has opened or closed one
   static void EnsureOneActiveSection();
-  static void ResetActivePinnedStateOfSections();
-  static int IsExpanded();                // a section is open on the screen
-  static void TellExpansion(int before);  // announces the property "Expanded" of the root when it has changed
+  static void ResetActivePinnedStateOfSections();  // opens the first one, and closes all others
+  static int IsExpanded();                         // a section is open on the screen
+  static void TellExpansion(int before);           // announces the property "Expanded" of the root when it has changed
   // kinds: "section", "group" or "toolbar" for each name.
   static void GetDisplayedContainerNames(LYRListValLYRString& names, LYRListValLYRString& kinds);
   static void CleanSeparators(LYRCmdContainer* container);  // sections show none

@@ -3,12 +3,14 @@
 #include "LYRCmdContainer.h"
 #include "LYRCmdStarter.h"
 
-class LYRAfrBalloonItem : public LYRCmdStarter {  // entries of the balloon menu
+// Entries that only declarative files make, for menus that add-ons show as balloons.
+
+class LYRAfrBalloonItem : public LYRCmdStarter {  // representation type "AfrBalloonQ3"
   LYR_CLASS(LYRAfrBalloonItem)
  public:
   LYRAfrBalloonItem();
 };
-class LYRAfrBalloonSubFamily : public LYRCmdContainer {  // holds LYRAfrBalloonItem only
+class LYRAfrBalloonSubFamily : public LYRCmdContainer {  // "AfrSubBalloonQ3"; holds LYRAfrBalloonItem only
   LYR_CLASS(LYRAfrBalloonSubFamily)
  public:
   LYRAfrBalloonSubFamily();

@@ -2,7 +2,8 @@
 
 #include "LYRCmdContainer.h"
 
-// The player, one of the sections of the action bar. While it shows, most others remember a second state, open or closed.
+// The section "Player" of the action bar. It is empty and hidden until an add-on uses it. While it shows, most other sections
+// remember a second state, open or closed.
 class LYRCAfrPlayer : public LYRCmdContainer {
   LYR_CLASS(LYRCAfrPlayer)
  public:

@@ -20,7 +20,7 @@ class LYRAfrBottomToolbar : public LYRCmdContainer {
   LYRAfrBottomToolbar();
   LYRAfrBottomToolbar(LYRAfrBottomToolbar& source);
 
-  LYR_EVENT(WindowActivated)
+  LYR_EVENT(WindowActivated)  // another document window is current
 
   static bool IsNewSignatureActive();             // there is a top bar
   static LYRAfrBottomToolbar* GetSignatureBar();  // the top bar; null in the classic look
@@ -54,8 +54,8 @@ class LYRAfrBottomToolbar : public LYRCmdContainer {
   const LYRAfrZoVozeInfos& GetCurrentZoVozeInfos() const { return _selected; }  // for the addresses of web apps
   void SetCurrentZoVozeInfos(const LYRAfrZoVozeInfos& selected);
 
-  static void UpdateSignatureZoneSize();
-  static void UpdateTouchAwareHeader();  // stores the touch mode, and gives the command that switches it a fitting title
+  static void UpdateSignatureZoneSize();  // makes room for the compass in the main window, or takes it back
+  static void UpdateTouchAwareHeader();   // stores the touch mode, and gives the command that switches it a fitting title
 
  private:
   void CreateSignatureDialogZone(LYRDialog* mainWindow);

@@ -8,6 +8,7 @@
 class LYRAfrRAZBarStarterView : public LYRAfrStarterView {
   LYR_CLASS(LYRAfrRAZBarStarterView)
  public:
+  // editable 1: the user can type in the combo. icons 1: the combo shows icons.
   LYRAfrRAZBarStarterView(LYRCommand* father, const LYRString& name, const LYRString& headerId, unsigned char editable,
                           unsigned char icons);
   LYRAfrButtonWrapper* GetRAZBarButton() const { return _control ? Control()->GetButton() : nullptr; }

@@ -29,19 +29,20 @@ class LYRPalette : public LYRCommand {
   void Show(LYRDialog* parent);
   void Hide(int state);  // HiddenBySystem remembers the state before it
   int IsHidden() const { return _hidden; }
-  int GetInitialVisibility() const { return _initialHidden; }  // hidden state that it was made with
-  void SetInitialVisibility(int visible);                      // counts until the user chooses
+  int GetInitialVisibility() const { return _initialHidden; }  // HiddenState before the user chooses
+  void SetInitialVisibility(int visible);                      // 1: shown; counts until the user chooses
   int GetPreviousVisibility() const { return _previousHidden; }
   int IsReallyDisplayed() const;  // 1: on the screen, or not made yet and not hidden
 
   ComponentPosition GetPosition();  // where the user has put it
   void SetPosition(ComponentPosition position);
+  // Columns and buttons in a row are only kept: a toolbar arranges its buttons by itself.
   int GetNbColumns() const { return _columns; }
   void SetNbColumns(int columns) { _columns = columns; }
   int GetNumPerRow() const;
   void SetNumPerRow(int number);
-  void SetPaletteVisualIdentity();
-  void CleanDialogSettings();
+  void SetPaletteVisualIdentity();                           // lets the user move and close the toolbar
+  void CleanDialogSettings();                                // forgets where he has put it
   void SetAsTheBottomToolbar() { _isBottomToolbar = true; }  // the frame's own one, with its logo
 
   void CreateButtons(LYRDialog* parent, LYRDlgToolBar* adopted = nullptr);  // adopted: into that toolbar, which stays its owner's
