@@ -20,9 +20,9 @@ struct LYRAfrAppsState {
   bool arriving = false;                  // the program itself is changing the favourites: nothing has to follow them
   LYRUnicodeString received;              // the compass documents since the last request, as one
   LYRUnicodeString dashboard;             // its address
-  LYRWeak<LYRAfrApp> current, launching;
-  unsigned char startedFromCompass = 0;
-  int sentFavourites = -1;  // how many favourites the platform knows; -1: they have changed since
+  LYRWeak<LYRAfrApp> current, launching;  // launching: the last one that was to enter its workbench
+  unsigned char startedFromCompass = 0;   // 1 while an app is being started
+  int sentFavourites = -1;                // how many favourites the platform knows; -1: they have changed since
   std::optional<LYRListValLYRUnicodeString> platformFavourites;  // apps that the platform named last; no value: none yet
   std::optional<LYRListValLYRUnicodeString> sentRoles;  // roles that the platform was told last; no value: it must be told
   LYRHandle<LYRAfrZoVozeAllResourcesCB> pictures;

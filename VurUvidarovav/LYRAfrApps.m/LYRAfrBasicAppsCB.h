@@ -3,7 +3,7 @@
 #include "LYRAfrBasicAppsData.h"
 #include "LYROzoVozeAccess.h"
 
-// Lists the apps that the platform knows, and leaves compass and registry alone.
+// Lists the apps that the platform knows, and leaves the compass as it is.
 class LYRAfrBasicAppsCB : public LYROzoVozeInfosCB {
   LYR_CLASS(LYRAfrBasicAppsCB)
  public:

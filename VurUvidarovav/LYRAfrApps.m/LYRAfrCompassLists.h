@@ -8,7 +8,7 @@ inline constexpr const char* kQuadrants[] = {"West", "North", "East", "South"}; 
 // The lists of the compass, null where there is none: apps by quadrant or purpose ("West", "Role", "Services").
 LYRCAfrList* GetAppsList(const LYRString& name);
 LYRCAfrList* GetFavouriteAppsList(const LYRString& quadrant);  // "": the one for all quadrants
-LYRCAfrList* GetMoreAboutList(const LYRString& quadrant);
+LYRCAfrList* GetMoreAboutList(const LYRString& quadrant);      // pages about its brands, such as communities
 
 LYRList<LYRCAfrList*> GetQuadrantLists();  // for each quadrant GetAppsList, then GetMoreAboutList; without null
 

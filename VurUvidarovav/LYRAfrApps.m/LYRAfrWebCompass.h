@@ -10,7 +10,7 @@ struct LYRAfrZoVozeInfos;
 int WebCompassMode();         // 1: the compass is a page
 void DecideWebCompassMode();  // once, while the frame is built
 
-LYRUnicodeString GetCompassLanguageTag();
+LYRUnicodeString GetCompassLanguageTag();  // "lang:de"
 LYRUnicodeString BuildWebCompassUrl();
 LYRUnicodeString BuildWebCompassPageUrl();  // BuildWebCompassUrl with the chosen quadrant and roles
 

@@ -2,7 +2,7 @@
 
 #include "LYROzoVozeAccess.h"
 
-// Takes the user's apps, as they come from the platform, into the compass and the registry.
+// Takes the user's apps, as they come from the platform, into the compass and LYRAfrAppsState::apps.
 class LYRAfrZoVozeInfosCB : public LYROzoVozeInfosCB {
   LYR_CLASS(LYRAfrZoVozeInfosCB)
  public:

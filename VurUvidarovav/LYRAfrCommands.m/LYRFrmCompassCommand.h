@@ -8,9 +8,10 @@ class LYRFrmCompassCommand : public LYRCommand {
  public:
   explicit LYRFrmCompassCommand(LYRCommand* editor);
 
-  // A compass that is set stays until SetCompass(nullptr, -1) takes it away. A level above 1 changes nothing.
+  // There is one compass for all levels up to 1; higher levels have none. SetCompass(nullptr, -1) takes it away: until then no
+  // other one can be set.
   void SetCompass(LYRBaseUnknown* compass, int level);
-  LYRBaseUnknown* GetCompass(int level) const;  // null for a level above 1
+  LYRBaseUnknown* GetCompass(int level) const;
   void DestroyCompass();
 
  private:

@@ -12,7 +12,7 @@ class LYRAfrDumpToDeclarativeAlgo {
   enum AfrElementType { Workshop, Workbench, Addin };
 
   // access: the workshop or workbench; of an add-in, the one that it adds to. forceRepType 1: toolbars become panels that open
-  // out of each other. Answers 0 when the file was not written; the check service says why.
+  // out of each other. Answers 0 when the file was not written; LYR_CHECK reports why.
   int DumpToDeclarativeFile(const LYRUnicodeString& filePath, const LYRUnicodeString& name, AfrElementType kind,
                             LYRCmdAccess* access, int forceRepType = 0);
 

@@ -45,10 +45,11 @@ class LYRDAfrLoader {
   LYRCmdWorkshop* LoadWorkshop() const;
   LYRCmdAccess* LoadToolbarsAndMenus() const;
   LYRCmdContainer* LoadAddin() const;
-  LYRCmdAccess* LoadAccessChain() const;
-  LYRString GetWorkbenchInterface() const;
-  LYRString GetAddinInterface() const;
-  LYRString GetAddinWksInterface() const;
+  LYRCmdAccess* LoadAccessChain() const;    // entries of a contextual menu
+  LYRString GetWorkbenchInterface() const;  // which the workbenches of this workshop answer
+  LYRString GetAddinInterface() const;      // which the add-ins of this workbench answer
+  LYRString GetAddinWksInterface() const;   // which the add-ins of this workshop answer
+  // Pairs of names, see LYRIWorkbench::GetCustomInterfaces.
   HRESULT GetCustomInterfaces(LYRListValLYRString* defaults, LYRListValLYRString* customs) const;
 
   // Full path of the file that declares a workshop, workbench or add-in; empty when there is none.

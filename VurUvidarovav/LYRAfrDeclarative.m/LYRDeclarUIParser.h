@@ -20,11 +20,11 @@ struct LYRDeclarUIParser {
   static LYRCmdWorkshop* LoadWorkshop(const LYRString& name);
   static LYRCmdAccess* LoadToolbarsAndMenus(const LYRString& name);  // a workbench
   static LYRCmdContainer* LoadAddin(const LYRString& name);
-  static LYRCmdAccess* LoadAccessChain(const LYRString& name);
+  static LYRCmdAccess* LoadAccessChain(const LYRString& name);  // entries of a contextual menu
+  // Names of interfaces: see the functions of LYRDAfrLoader that are called the same.
   static LYRString GetWorkbenchInterface(const LYRString& name);
   static LYRString GetAddinInterface(const LYRString& name);
   static LYRString GetAddinWksInterface(const LYRString& name);
-  // Names of interfaces, in pairs.
   static void GetCustomInterfaces(LYRListValLYRString& defaults, LYRListValLYRString& customs, const LYRString& name);
 
   static int IsLoading();                           // above 0: a declarative file is being loaded

@@ -14,7 +14,7 @@ class LYRDAfrTemplateObject : public LYRBaseUnknown {  // names the template tha
  public:
   const LYRUnicodeString& GetTemplateName() const { return _templateName; }
   void SetTemplateName(const LYRUnicodeString& name) { _templateName = name; }
-  const LYRUnicodeString& GetVariationName() const { return _variationName; }
+  const LYRUnicodeString& GetVariationName() const { return _variationName; }  // its form, such as "Q3Signature" for the new look
   void SetVariationName(const LYRUnicodeString& name) { _variationName = name; }
   void SetTemplatedView(const LYRBaseUnknown_var& /*root*/, LYRSYPTemplateData* /*data*/) {}
 
@@ -56,7 +56,7 @@ class LYRCmdAccessChain : public LYRDAfrTemplateObject {  // entries of a contex
   LYRAccessChain<LYRCmdAccess> _chain;
 };
 
-class LYRCmdToolbars : public LYRBaseUnknown {
+class LYRCmdToolbars : public LYRBaseUnknown {  // the toolbars of a workshop, workbench or add-in
   LYR_CLASS(LYRCmdToolbars)
  public:
   HRESULT Append(const LYRBaseUnknown_var& child);
@@ -66,7 +66,7 @@ class LYRCmdToolbars : public LYRBaseUnknown {
   LYRAccessChain<LYRCmdContainer> _toolbars;
 };
 
-class LYRCmdMenuBar : public LYRBaseUnknown {
+class LYRCmdMenuBar : public LYRBaseUnknown {  // the menu bar of a workshop, workbench or add-in
   LYR_CLASS(LYRCmdMenuBar)
  public:
   void SetChild(LYRBaseUnknown_var child);
@@ -104,7 +104,7 @@ class LYRCmdHeadersList : public LYRDAfrTemplateObject {  // headers; each enter
   LYRList<LYRWeak<LYRCommandHeader>> _headers;
 };
 
-class LYRCmdInterface : public LYRDAfrTemplateObject {  // names of the interfaces of a workshop or workbench
+class LYRCmdInterface : public LYRDAfrTemplateObject {  // names of interfaces: see LYRDAfrLoader
   LYR_CLASS(LYRCmdInterface)
  public:
   LYRUnicodeString workbench, workshopAddin, workbenchAddin, defaults, customs;
