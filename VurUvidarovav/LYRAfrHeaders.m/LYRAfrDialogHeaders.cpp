@@ -97,7 +97,7 @@ void LYRAfrDialogDisplayCheckHeader::ShowState() {
 }
 
 void LYRAfrDialogDisplayCheckHeader::ElementCB(LYRCallbackEvent event, void*, LYRNotification*, void*, LYRCallback) {
-  // ShowEvent and HideEvent come before the container is shown or hidden.
+  // ShowEvent and HideEvent may come before the container is shown or hidden.
   if (event == LYRCmdContainer::ShowEvent()) SetSwitchedOn(true);
   if (event == LYRCmdContainer::HideEvent()) SetSwitchedOn(false);
   for (const LYRCallbackEvent changed :

@@ -2,8 +2,9 @@
 
 class LYRCommandHeader;
 
-// A scope in which the frame and its loaders make headers. With AFRTRACES_LYRCommandHeaderVisibilityGuard set, headers made
-// outside of such scopes are reported: they escape the user's customisation.
+// A scope in which the frame and its loaders make headers. It only counts while the environment variable
+// AFRTRACES_LYRCommandHeaderVisibilityGuard is set: headers made outside of such scopes, which the user cannot customise, are
+// reported then.
 class LYRCommandHeaderVisibilityGuard {
  public:
   LYRCommandHeaderVisibilityGuard() { UpdateScope(true); }

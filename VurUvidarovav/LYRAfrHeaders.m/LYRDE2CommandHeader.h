@@ -2,9 +2,10 @@
 
 #include "LYRCommandHeader.h"
 
-class LYRDE2CommandHeader : public LYRCommandHeader {  // starts a dialog that is described in a file of its own
+// Starts the command that selects objects (LYRDE2Manager). Declarative files make such headers.
+class LYRDE2CommandHeader : public LYRCommandHeader {
   LYR_CLASS(LYRDE2CommandHeader)
  public:
-  LYRUnicodeString GetCmdName();  // its argument "CmdName"
+  LYRUnicodeString GetCmdName();  // its named argument "CmdName", which our LYRDE2Manager does not read
   void SetCmdName(const LYRUnicodeString& name);
 };

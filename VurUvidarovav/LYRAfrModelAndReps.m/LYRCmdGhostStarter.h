@@ -15,7 +15,7 @@ class LYRCmdGhostStarter : public LYRCmdAccess {
   void SetStarterCommandHeaderName(const LYRString& id) { _commandHeaderName = id; }
   Persistence GetStarterPersistence() const { return _starterPersistence; }
   void SetStarterPersistence(Persistence persistence) { _starterPersistence = persistence; }
-  void SetStarterLocalMode(int mode);
+  void SetStarterLocalMode(int mode);  // LYRCmdAccess::Workshop or Config; others change nothing
   int IsStarterLocalToWorkshop() const { return _starterLocality == StarterLocalToWorkshop; }
   int IsStarterLocalToWorkbench() const { return _starterLocality == StarterLocalToWorkbench; }
 

@@ -51,7 +51,8 @@ class LYRAfrBottomToolbar : public LYRCmdContainer {
   LYRBaseUnknown* GetCurrentWindow() const;
   static bool isFullScreenMode();
   int GetBandAppsHeight() const;  // room below the compass, down to the foot of the main window
-  const LYRAfrZoVozeInfos& GetCurrentZoVozeInfos() const { return _selected; }  // for the addresses of web apps
+  // The selected object, as an add-on has set it. Web apps get it with their address.
+  const LYRAfrZoVozeInfos& GetCurrentZoVozeInfos() const { return _selected; }
   void SetCurrentZoVozeInfos(const LYRAfrZoVozeInfos& selected);
 
   static void UpdateSignatureZoneSize();  // makes room for the compass in the main window, or takes it back
