@@ -28,7 +28,7 @@ class WordReader {
   int _next = 2;  // behind the program
 };
 
-// True in a test run: plain words on the command line are files to open. Otherwise they are ignored.
+// True in a test run: plain words on the command line are files to open. Otherwise they are ignored, and so is "-e FileOpen".
 bool OpensFiles() { return LYRGetEnv("KMR_PWV_TMP") != nullptr; }
 
 void Queue(LYRAfrCommandLine& line, const LYRString& header, const LYRUnicodeString& argument) {

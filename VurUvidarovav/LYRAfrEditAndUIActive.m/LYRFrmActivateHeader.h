@@ -12,12 +12,12 @@ class LYRFrmActivateHeader : public LYRMenuOnlyHeader<LYRCommandHeaderWithCSO> {
  public:
   explicit LYRFrmActivateHeader(const LYRString& id);
 
-  const LYRUnicodeString& GetActionName() const { return _actionName; }
-  LYRPathElement* GetCurrentPath() const { return _path.Get(); }  // its leaf is the object to enter or edit; null: none
+  const LYRUnicodeString& GetActionName() const { return _actionName; }  // "Edit" or "Definition...", the first entry
+  LYRPathElement* GetCurrentPath() const { return _path.Get(); }  // its leaf is the object that the submenu is for; null: none
   bool IsPathActivable() const { return _activable; }             // the object can be entered or edited
   bool WithOpenInNewWindow() const { return _opensInNewWindow; }
-  LYRCmdAccess* GetTopClientAccess() const;  // first of the entries that the selected objects bring, or null
-  LYRUnicodeString GetHeaderTitle() const;
+  LYRCmdAccess* GetTopClientAccess() const;  // first of the other entries, or null
+  LYRUnicodeString GetHeaderTitle() const;   // of the submenu
 
   LYRCommand* StartCommand() override;
   using LYRCommandHeader::StartCommand;

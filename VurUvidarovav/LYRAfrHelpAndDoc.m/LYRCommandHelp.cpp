@@ -37,7 +37,7 @@ void LYRCommandHelp::CurrentCommandHelpCB(LYRCommand*, LYRNotification* n, void*
 
 void LYRCommandHelp::CurrentCommandPanelHelpCB(LYRCommand*, LYRNotification*, void*) { Show(); }
 
-// Adds the documentation module to a plain id. The form ":HelpRsc:" names its own module, and "%NONE%" needs none.
+// Adds the documentation module to a plain id. The form ":HelpRsc:" has no place for one, and "%NONE%" needs none.
 static LYRString WithModule(const LYRUnicodeString& id, const LYRString& module) {
   const bool isPlain = id.SearchSubString(":HelpRsc:") < 0 && id != "%NONE%";
   return LYRString(module.IsEmpty() || !isPlain ? id : id + ":DOCM:" + module);

@@ -11,7 +11,8 @@ class LYRKORVANEUpdateUtility : public LYRCAfrMenuEntryPointAdapter {
   HRESULT OnMenuDeployed(LYRICAfrComponent* menu) override;
 };
 
-class LYRAfrHelpMenuBadgeUpdateCmd : public LYRCommand {  // a click on the entry: gets the update, unless the argument is "Label"
+// A click on the entry: gets the update. With the argument "Label" there is nothing to get, and nothing happens.
+class LYRAfrHelpMenuBadgeUpdateCmd : public LYRCommand {
   LYR_CLASS(LYRAfrHelpMenuBadgeUpdateCmd)
  public:
   LYRAfrHelpMenuBadgeUpdateCmd();

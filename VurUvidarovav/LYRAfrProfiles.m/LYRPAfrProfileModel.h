@@ -1,5 +1,6 @@
-// What the files of administrators' profiles hold. "Profile.xml" lists the profiles and declares the variables that they may set,
-// each by an element of its name; a profile's own file gives the variables their values.
+// What the files of administrators' profiles hold. In "Profile.xml" the template "MasterProfile" lists the profiles and declares
+// the variables that they may set; the template of each profile gives variables their values. A profile that is not there is read
+// from a file of its own name, which has a "MasterProfile", too.
 #pragma once
 
 #include <map>
@@ -20,13 +21,13 @@ class LYRPAfrVariable : public LYRPAfrItem {  // a variable with the values that
   LYR_CLASS(LYRPAfrVariable)
 };
 
-struct LYRPAfrPlace {  // where a value goes: a repository, and one of the types that the profile services know
+struct LYRPAfrPlace {  // where a value goes: the setting repository, and the type that it has there, such as "int" or "textUS"
   LYRUnicodeString file, type;
 };
 class LYRPAfrSettings : public LYRPAfrItem, public LYRPAfrPlace {
   LYR_CLASS(LYRPAfrSettings)
 };
-class LYRPAfrPreferences : public LYRPAfrItem, public LYRPAfrPlace {
+class LYRPAfrPreferences : public LYRPAfrItem, public LYRPAfrPlace {  // like LYRPAfrSettings, but its value is also printed
   LYR_CLASS(LYRPAfrPreferences)
 };
 class LYRPAfrIProfile : public LYRPAfrItem {  // applied by the LYRIProfile that extends "UP_" + name of the variable

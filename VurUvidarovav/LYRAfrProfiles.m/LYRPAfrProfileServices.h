@@ -18,7 +18,7 @@ class LYRPAfrProfileServices {
 
   HRESULT GetProfileList(LYRListValLYRUnicodeString& names);  // profiles that have a file; E_FAIL: none are declared
 
-  // Apply one variable. item: the element that declares it in "Profile.xml".
+  // Apply one variable. item: the element of "MasterProfile" that declares it.
   HRESULT ApplySetting(LYRBaseUnknown* item, const LYRPAfrVariable* variable);
   HRESULT ApplyPreference(LYRBaseUnknown* item, const LYRPAfrVariable* variable);
   HRESULT ApplyIProfile(LYRBaseUnknown* item, const LYRPAfrVariable* variable);

@@ -6,13 +6,13 @@
 // with the variable LYRSimpleCommandServer, by the message bus. Nothing is answered. Each command brings the program to the
 // front; while a box waits for the user, Open waits until it closes, and all other commands are dropped.
 struct LYRSimpleCommandServer {
-  enum Verb { Nothing, Open, Print, Play, Insert, Macro, Exit };
+  enum Verb { Nothing, Open, Print, Play, Insert, Macro, Exit };  // Play and Macro run a script
 
-  static bool Connect();  // false: another running program has the service
-  static bool Disconnect();
+  static bool Connect();     // false: another running program has the service
+  static bool Disconnect();  // starts the program again for files that it had still to open
 
   static void Obey(const LYRUnicodeString& command);
-  // False: the text is no command. The verb is Nothing for one without parentheses, too.
+  // False: the text is no command. A command without parentheses is one, but its verb is Nothing.
   static bool ParseExecuteString(const LYRUnicodeString& command, int& verb, LYRUnicodeString& argument);
   static void StartCommand(int verb, const LYRUnicodeString& argument);
 };

@@ -178,8 +178,8 @@ void LYRFrmContext::SetWorkshopName(const LYRString& name) {
 
 void LYRFrmContext::SetWorkbench(LYRCmdWorkbench* workbenchOrNull, LYRCmdWorkshop* workshop) {
   Change(Workbench, [&] {
-    if (workshop && _workshop &&
-        workshop != _workshop.Get()) {  // that workshop only notes the workbench, for the time when it is entered
+    // A workshop that is not current only notes the workbench, for the time when it is entered.
+    if (workshop && _workshop && workshop != _workshop.Get()) {
       workshop->SetCurrentWorkbenchFromContext(workbenchOrNull);
       return false;
     }

@@ -35,7 +35,8 @@ LYRViewpoint* MainViewpoint(LYRViewer* viewer, VisuType type) {
   return type == Visu3D ? static_cast<LYRViewpoint*>(viewer->GetMain3DViewpoint()) : viewer->GetMain2DViewpoint();
 }
 
-// Moves the representation that was attached last to the front. With the variable LYRSortRep, it only passes those with children.
+// Moves the representation that was attached last to the beginning of the list. With the variable LYRSortRep, it only passes
+// those with children.
 void MoveToBackground(LYRRepList& reps) {
   const bool sorted = LYRGetEnv("LYRSortRep");
   for (int i = reps.Size(); i > 1 && (!sorted || reps[i - 1]->GetChildren()); --i) std::swap(reps[i], reps[i - 1]);

@@ -24,7 +24,7 @@ struct AccessRow {
 };
 
 struct ToolbarRow {
-  static constexpr int kHidden = -1, kShown = 0;
+  static constexpr int kHidden = -1, kShown = 0;  // for columns
 
   AccessRow bar;
   int columns;

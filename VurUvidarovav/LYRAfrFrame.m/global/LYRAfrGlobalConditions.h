@@ -9,8 +9,8 @@ bool BringsTopBar();  // HasTopBar, and no add-on brings a top bar of its own
 bool HasMenus();      // the menu bar has its entries
 bool NewInterface();  // not the new look: every ordinary session has it, also with classic menus and toolbars
 bool OldInterface();
-bool HasDocumentButtons();  // New and Print in toolbars; an interface of class 3 has them elsewhere
-bool HasFullSetOfGrounds();
+bool HasDocumentButtons();   // New, Print, Cut, Copy and Paste in toolbars; not in class 3 of LYRAfrUILevelManager::GetUIClass
+bool HasFullSetOfGrounds();  // the user chooses what viewers show below the model: nothing, a plane or a room
 bool InImmersiveFrame();
 bool HasTabbedWindows();
 bool HasWorkbenchPanel();
@@ -21,10 +21,10 @@ bool IsThirdActionBar();
 bool NamesSections();
 
 // What the frame brings itself
-bool SavesOneByOne();  // the menus have New and Save of their own
-bool KeepsSearch();    // the frame still has commands that add-ons are to take over, such as Search
-bool ReordersFromContext();
-bool ReordersFromMenus();
+bool SavesOneByOne();        // the menus have New and Save of their own
+bool KeepsSearch();          // the frame still has commands that add-ons are to take over, such as Search
+bool ReordersFromContext();  // levels of the tree are expanded in the contextual menu of a node
+bool ReordersFromMenus();    // levels of the tree are expanded in menus
 
 // Viewers
 bool HasOwnViewModes();     // the user chooses the render style by a header of the frame

@@ -37,7 +37,7 @@ struct Argument {
   const char* text = nullptr;
   const int* number = nullptr;
 };
-constexpr Argument OwnId{""};
+constexpr Argument OwnId{""};  // the ID of the header
 constexpr Argument Text(const char* text) { return {text}; }
 constexpr Argument Number(const int* number) { return {nullptr, number}; }
 
@@ -46,7 +46,7 @@ typedef LYRCommandHeader* (*HeaderKind)(const HeaderRow& row);
 struct HeaderRow {
   const char* id;
   HeaderKind kind;
-  const char* command = "";
+  const char* command = "";  // its class
   const char* library = "";
   Settings settings = {};
   Argument argument = {};
