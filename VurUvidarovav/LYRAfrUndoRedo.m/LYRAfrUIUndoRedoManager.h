@@ -130,10 +130,10 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static void StackUndo(LYRUndoRequest* step);  // takes over one reference, unless there is no history
   static void StackRedo(LYRUndoRequest* step);  // takes over one reference
   static void PurgeableChanged();               // to call when LYRUndoRequest::IsPurgeable of a step has changed
-  static void ChangeUndoRedoTitle();
+  static void ChangeUndoRedoTitle();            // announces LYRChangeDoTitleNotif
   static void AddDiaNoEngine(LYRDiaNoEngine* engine);
   static void RemoveDiaNoEngine(LYRDiaNoEngine* engine);
-  static void ExecuteExclusive(LYRUndoTempCommand* command);
+  static void ExecuteExclusive(LYRUndoTempCommand* command);  // undoes or redoes the last step, as the command says
   // The editor whose document has changed in the transaction; the current editor when its document has, or none has. It can be
   // another one: a command that ends because the user goes to another window has changed the document of the former window.
   static LYRFrmEditor* FindEditorOfChanges(int transaction);

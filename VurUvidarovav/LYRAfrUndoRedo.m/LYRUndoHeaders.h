@@ -26,8 +26,8 @@ class LYRStepHeader : public LYRCommandHeader {
   virtual bool IsPossible() = 0;
   virtual LYRUnicodeString GetStepTitle() = 0;
   virtual void Execute() = 0;
-  virtual void Update();
-  void EndRepetition();  // of a command in the editor that was current when the header was made
+  virtual void Update();  // sets the availability by IsPossible, and announces the title
+  void EndRepetition();   // of a command in the editor that was current when the header was made
 
   LYRUnicodeString _shortHelp;  // what GetShortHelp has answered last
 };

@@ -81,7 +81,7 @@ class LYRCmdWindowSelector : public LYRDlgDialog {
   int LogicalDeath() override;
 
  protected:
-  virtual void Choose(LYRDlgDialog* window);
+  virtual void Choose(LYRDlgDialog* window);  // starts LYRWindowChooserItemCmd
 
  private:
   void ChooseCB(LYRCommand* from, LYRNotification* notification, void* clientData);

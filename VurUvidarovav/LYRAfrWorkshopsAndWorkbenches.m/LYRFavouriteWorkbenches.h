@@ -25,7 +25,7 @@ class LYRFavouriteWorkbenches {
 
   const Entries& GetEntries();  // read from the settings on the first call
   void SetEntries(const Entries& entries);
-  const LYRList<LYRWorkbench*>& GetAll();
+  const LYRList<LYRWorkbench*>& GetAll();  // the workbenches of these entries, as far as they are installed
   void Set(const LYRList<LYRWorkbench*>& workbenches);
   void Write();                                                                // stores what has changed
   void Forget();                                                               // to call when the registry begins anew

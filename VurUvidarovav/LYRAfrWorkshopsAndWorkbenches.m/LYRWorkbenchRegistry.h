@@ -22,6 +22,7 @@ class LYRWorkbenchRegistry {
   void AnnounceFavourites() const;
 
   // Adds a descriptor behind the sibling or, without one, in front of the father's children. Without a father it is a workshop.
+  // factory: see LYRWorkbench::GetFactoryId.
   LYRWorkbench* Add(const LYRString& name, const LYRString& framework, const LYRString& factory, LYRWorkbench* sibling,
                     LYRWorkbench* father);
   static LYRWorkbench* GetLast(LYRWorkbench* first);  // of the chain; null for null
@@ -36,7 +37,7 @@ class LYRWorkbenchRegistry {
   static void CreateContainer(const LYRString& workbench, const LYRString& workshop);
   void AddUser(const LYRUserWorkbench& workbench, LYRWorkbench* father);
   void Remove(LYRWorkbench* workbench);
-  HRESULT RemoveDeployed(const LYRString& name);  // S_FALSE: unknown; E_FAIL: another sort of workbench
+  HRESULT RemoveDeployed(const LYRString& name);  // as LYRWorkbench::DestroyDeployedWorkbench
 
   // Forbidden workbenches do not show. They are stored by name and compared by title: two of one title are one for the user.
   const LYRListValLYRString& GetForbiddenNames();
@@ -44,8 +45,8 @@ class LYRWorkbenchRegistry {
   void SetForbiddenTitles(const LYRListValLYRUnicodeString& titles);
   void WriteForbidden();
   bool IsForbidden(const LYRString& name);
-  void ForgetUserTitles() { _userTitles.reset(); }  // those of the user's workbenches have changed in the settings
-  LYRString GetWorkshopOfTransient(const LYRString& name) const;
+  void ForgetUserTitles() { _userTitles.reset(); }                // those of the user's workbenches have changed in the settings
+  LYRString GetWorkshopOfTransient(const LYRString& name) const;  // of a workbench that LYRWorkbench::IsTransient keeps out
 
  private:
   typedef LYRAfrWorkbenchPrivateServices Discovery;

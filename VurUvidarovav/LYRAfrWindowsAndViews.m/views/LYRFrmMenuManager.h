@@ -19,8 +19,8 @@ class LYRFrmMenuManager : public LYRCommand {
   virtual void UpdateWindowList(LYRFrmWindow* window);  // marks this window in the list as the current one
 
   static void ExecuteCommand(LYRViewer* viewer, const LYRString& name);  // a view command; an unknown name does nothing
-  static void ReframeOnCommands(LYRViewer* viewer, LYRXSO* set);
-  static void UpdateCommand(LYRViewer* viewer);  // shows which commands are available, selected and checked
+  static void ReframeOnCommands(LYRViewer* viewer, LYRXSO* set);  // shows the objects of the set as large as the viewer allows
+  static void UpdateCommand(LYRViewer* viewer);                   // shows which commands are available, selected and checked
 
  private:
   void WindowCB(LYRCallbackEvent event, void* sender, LYRNotification* n, void* clientData, LYRCallback id);

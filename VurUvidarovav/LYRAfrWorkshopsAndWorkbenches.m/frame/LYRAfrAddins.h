@@ -8,7 +8,7 @@ class LYRDAfrLoader;
 class l_LYRApplicationFrame;
 
 // Adds what add-ins bring to a workshop, a workbench or the frame itself: their command headers, toolbars and menus. An add-in is
-// a late type that answers the add-in interface, or a declarative file.
+// an extension that answers the add-in interface, or a declarative file.
 //
 // The catalogs of the application, of the workshop or workbench, and of the add-in may refuse them.
 class LYRAfrAddins {

@@ -76,11 +76,11 @@ LYRString LYRAfrUserCommands::GetNewId(const Records& records) const {
   }
 }
 
-LYRCommandHeader* LYRAfrUserCommands::Add(LYRCommandHeader& source, const LYRUnicodeString& title, const LYRString& text) {
+LYRCommandHeader* LYRAfrUserCommands::Add(LYRCommandHeader& source, const LYRUnicodeString& title, const LYRString& argument) {
   LYRString id;
   Keep([&](Records& records) {
     id = GetNewId(records);
-    const auto record = LYRNew<LYRHeaderAttributes>(id, source.GetName(), source.GetClass(), text, "User", title);
+    const auto record = LYRNew<LYRHeaderAttributes>(id, source.GetName(), source.GetClass(), argument, "User", title);
     record->SetSource(GetSource(source));
     LYRHeaderAttributes* last = records.first.Get();
     while (last && last->GetNext()) last = last->GetNext();

@@ -8,14 +8,14 @@
 class LYRCommandHeader;
 class l_LYRApplicationFrame;
 
-// Commands of the user's own: a shipped one with another text, under a title of his. The frame holds their records
+// Commands of the user's own: a shipped one with another argument, under a title of his. The frame holds their records
 // (GetUserHeaders), and the settings keep them.
 class LYRAfrUserCommands {
  public:
   explicit LYRAfrUserCommands(l_LYRApplicationFrame& frame) : _frame(frame) {}
   void Read();
   void Declare();  // makes the headers that the current table lacks
-  LYRCommandHeader* Add(LYRCommandHeader& source, const LYRUnicodeString& title, const LYRString& text);
+  LYRCommandHeader* Add(LYRCommandHeader& source, const LYRUnicodeString& title, const LYRString& argument);
   bool Remove(const LYRString& id);                   // with its buttons, and all that the user chose for it. False: no such one
   void AppendCopies(LYRListValLYRString& ids) const;  // of the commands in the list: who forbids a command forbids them, too
 

@@ -26,7 +26,9 @@ struct LYRAfrFrameGeometry {  // of the main window
 // change from one to another.
 //
 // Every change begins with SetCurrentWorkshop and goes through the frame context. Only the context calls the two operations named
-// ...FromContext.
+// ...FromContext. `full` has the meaning that it has in LYRCmdContainer::ClearViews.
+//
+// LYRApplicationFrame explains the functions that it has as well.
 class l_LYRApplicationFrame : public LYRCmdWorkshop {
   LYR_CLASS(l_LYRApplicationFrame)
  public:
@@ -51,7 +53,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   LYRDlgFrame* GetViewerFrame() const;
   using LYRCmdWorkshop::SetVisibility;  // that of the workshop, not of the window
   void SetVisibility(int visibility);
-  int ShowPalette(const LYRString& toolbar, int position = 3);
+  int ShowPalette(const LYRString& toolbar, int unused = 3);
   int HidePalette(const LYRString& toolbar);
   void ShowKeyboard() {}
   void HideKeyboard() {}
@@ -72,6 +74,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   LYRCmdWorkshop* GetStartWorkshop();  // what GetFirstWorkshop answered at first. The frame does not use it
   static LYRCmdWorkshop* GetWorkshop(LYRCmdWorkshop* first, const LYRString& name);
   static LYRCmdWorkshop* NextWorkshop(const LYRCmdWorkshop* workshop);
+  // Adds all workbenches that the workshop can have, as placeholders: see LYRCmdWorkbenchLoader.
   void GetConfigurations(const LYRString& workshopName, const LYRString& workbenchInterface, LYRCmdWorkshop* workshop);
   LYRCmdWorkshop* ReloadWorkshop(LYRCmdWorkshop* workshop);  // built anew, in the place of the old one; null: that one stays
 
@@ -93,9 +96,10 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   void GetAddinsHeaders(const LYRString& addinInterface, const LYRString& workshop, const LYRString& workbench);
   void GetAddinsToobars(const LYRString& addinInterface, LYRCmdContainer* container);  // only toolbars. The frame does not use it
   void LoadSignatureMenu();                                                            // the top bar, from its file
+  // Add-ons can add commands and, in the classic look, buttons to a toolbar of the frame (LYRIAfrStatusBarAddin).
   void GetStatusBarAddinHeaders();
   void GetStatusBarAddinsToobarComponents();
-  void LoadRAZToolbarAddins();
+  void LoadRAZToolbarAddins();  // both
   void ReloadTopBarMenusAndAppsPanelHeaders() {}
   LYRAfrBottomToolbar* GetSignatureBar() const;  // null in the classic look
 
