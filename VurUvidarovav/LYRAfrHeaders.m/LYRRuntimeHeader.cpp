@@ -4,6 +4,7 @@
 #include "l_LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdStarter.h"
+#include "LYRCommandHeaderList.h"
 #include "LYRFiles.h"
 #include "LYRHeaderAttributes.h"
 
@@ -40,7 +41,9 @@ static bool IsSourceHere(const LYRString& id) {
   const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   LYRHeaderAttributes* records = frame ? frame->GetUserHeaders() : nullptr;
   const LYRHeaderAttributes* record = records ? records->Find(id) : nullptr;
-  return !record || record->GetSource().IsEmpty() || LYRCmdStarter::FindUsersHeader(record->GetSource(), 1);
+  if (!record || record->GetSource().IsEmpty()) return true;
+  LYRCmdStarter::FindUsersHeader(record->GetSource(), 1);  // may load the workbench that declares it
+  return LYRCommandHeaderList::GetCurrentList()->Declares(record->GetSource());
 }
 
 LYRCommand* LYRRuntimeHeader::StartCommand() {

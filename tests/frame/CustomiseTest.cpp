@@ -490,6 +490,7 @@ TEST_F(CustomiseTest, ACopyOfACommandStartsWhereTheCommandIs) {
   RunningFrame frame;
   LYRCommandHeader* withoutDocument = LYRCommandHeader::GetHeaderFromList(id, 0);
   ASSERT_TRUE(withoutDocument);
+  new LYRCommandHeader("BoxLinesCommand", 1);  // an empty header, as a menu entry makes it
   EventLog::Take();
   LYRApplication::RunEvent([&] { withoutDocument->StartCommand(); });
   EXPECT_EQ(EventLog::Take(), "");
