@@ -25,7 +25,9 @@ class LYRAfrModelBase : public LYREventSubscriber {
   virtual void SetVisibility(const unsigned char& visible);  // its views follow
   virtual LYRUnicodeString GetTooltip();
   void SetTooltip(const LYRUnicodeString& text);
-  virtual const LYRString& GetRepresentationType();  // "" from the start: the classic menus and toolbars
+  // Says which factory makes the view (LYRAfrViewFactories.h). "" from the start: a component shows by its class, an entry in the
+  // classic menus and toolbars.
+  virtual const LYRString& GetRepresentationType();
   virtual void SetRepresentationType(const LYRString& type);
   // The representation type that an element without one gets in a bar, below this parent. "": it shows without a type.
   virtual LYRString GetTypeBelow(LYRAfrModelBase* parentOrNull);

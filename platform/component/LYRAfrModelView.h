@@ -46,7 +46,7 @@ class LYRAfrModelView : public LYRCommand {
   virtual void SetShortHelp(const LYRUnicodeString& text);
   virtual void SetLongHelp(const LYRUnicodeString& text);
   virtual void SetLongHelpId(const LYRUnicodeString& id);
-  void SetHelpRsc(const LYRString& catalog);
+  void SetHelpRsc(const LYRString& catalog);  // adds it to the catalogs of the widget
   void SetShortHelpIconName(const LYRString& icon);
   void SetShortHelpIconDimension(float width, float height);
   void SetLongHelpIconName(const LYRString& icon);
@@ -107,11 +107,12 @@ class LYRAfrContainerView : public LYRAfrModelView {  // a panel, and a sub-pane
   LYR_CLASS(LYRAfrContainerView)
  public:
   using LYRAfrModelView::LYRAfrModelView;
-  virtual LYRCommand* CreateWidgetsPanel(LYRCommand* parent, const LYRString& name);
+  virtual LYRCommand* CreateWidgetsPanel(LYRCommand* parent, const LYRString& name);  // does the same as InitWidget
   virtual void DeleteWidgetsPanel();
   virtual LYRCommand* CreateWidgetsSubPanel(LYRCommand* parent, const LYRString& name);  // null: the children go into the panel
   virtual void DeleteWidgetsSubPanel();
   // Show and hide the sub-panel, and tell whether it shows. A view that opens another one overrides all three functions.
+  // `now` has no effect here.
   virtual void ShowWidgetsPanel();
   virtual void HideWidgetsPanel(int now);
   virtual int GetWidgetsPanelVisibility() const;
@@ -120,10 +121,10 @@ class LYRAfrContainerView : public LYRAfrModelView {  // a panel, and a sub-pane
   // Puts the button that was chosen last before the arrow of a flyout; the one that stood there ends. position has no effect.
   void SetSelectedStarterView(LYRCommand* widgetOrNull, const int& position);
   bool GetPersistenceSelectedStarterFlag() const;  // true: a flyout, shows what was chosen last
-  void SetNoCustoFlag(unsigned char fixed);
-  void SetActive(bool active);
-  void ShowTextBelowIcon();              // of the button that opens the sub-panel
-  LYRDialog* GetPanel() const override;  // the sub-panel when there is one
+  void SetNoCustoFlag(unsigned char fixed);        // does nothing: the user cannot drag buttons out of these panels
+  void SetActive(bool active);                     // true: the button that opens the sub-panel looks pressed
+  void ShowTextBelowIcon();                        // of the button that opens the sub-panel
+  LYRDialog* GetPanel() const override;            // the sub-panel when there is one
 
  protected:
   LYRDialog* GetFace() const override;  // the button that opens the sub-panel, if there is one
@@ -175,7 +176,8 @@ class LYRAfrSYPStarterView : public LYRAfrStarterView {
 };
 
 // The panel that the frame's own factory makes. Properties for LYRSYP: WidgetsPanelVisibility, ValidCommandHeaderFlag, Weight,
-// Title, ContainerPersistence, State, Active, AlwaysVisibleFlag, ActivateCleverModel, Mode.
+// Title, ContainerPersistence, State, Active, AlwaysVisibleFlag, ActivateCleverModel, Mode. Only WidgetsPanelVisibility, Title
+// and AlwaysVisibleFlag change what shows.
 class LYRAfrSYPContainerView : public LYRAfrContainerView {
   LYR_CLASS(LYRAfrSYPContainerView)
  public:

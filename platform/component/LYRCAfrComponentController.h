@@ -21,6 +21,9 @@ class LYRAdapterCAfrComponentController : public LYRICAfrComponentController {  
   HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument) override;  // E_NOTIMPL
 };
 
+// An event for a controller. Windows send "AcceptButtonClicked", "ApplyButtonClicked", "RejectButtonClicked" and "PanelClosed".
+// Lists send "SelectionChanged", whose items are the selected elements, and "Press", "DoubleClick" or "RightClick", whose items
+// are the path from the topmost element down to the row. An element that is chosen sends its EventId, with itself as the item.
 class LYRCAfrComponentControllerArg : public LYRBaseUnknown {
   LYR_CLASS(LYRCAfrComponentControllerArg)
  public:

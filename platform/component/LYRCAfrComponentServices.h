@@ -21,6 +21,7 @@ class LYRPixelImage : public LYRBaseUnknown {  // an image as the value of a pro
 struct LYRCAfrComponentServices {
   // "AfrContextBar.AfrContextBarMenu" is the element AfrContextBarMenu of the component AfrContextBar. Null: none.
   static LYRHandle<LYRICAfrComponent> LYRCAfrGetComponent(const LYRUnicodeString& name);
+  // Makes the component of a template, and registers it by that name. Null: it cannot be made.
   static LYRHandle<LYRICAfrComponent> LYRCAfrInstantiateComponent(const LYRUnicodeString& file,
                                                                   const LYRUnicodeString& templateName,
                                                                   const LYRUnicodeString& name);

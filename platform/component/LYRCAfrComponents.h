@@ -16,7 +16,7 @@ class LYRCAfrWindow : public LYRAfrModelRoot {
   const LYRString& GetDialogButtons() const;
   void SetDialogButtons(const LYRString& buttons);
   int GetMinimizeFlag() const;
-  void SetMinimizeFlag(int minimized);
+  void SetMinimizeFlag(int minimized);  // 1: only the title is left, and opens the window again
 
  private:
   friend struct LYRCAfrWindowSYPMembers;
@@ -28,7 +28,8 @@ class LYRCAfrToolbar : public LYRAfrModelRoot {  // shows its elements side by s
   LYR_CLASS(LYRCAfrToolbar)
 };
 
-// A list of elements. LYRSYP also sets ExpandedFlag, DragFlag, DropFlag, ScrollableFlag and ThumbnailsMode, which are ints.
+// A list of elements. LYRSYP also sets ExpandedFlag, DragFlag, DropFlag, ScrollableFlag and ThumbnailsMode (the number for
+// LYRICAfrList::SetViewMode), which are ints.
 class LYRCAfrList : public LYRAfrModelRoot {
   LYR_CLASS(LYRCAfrList)
  public:

@@ -1,9 +1,9 @@
 #pragma once
 #include "LYRBoxedValue.h"
 
-// Value types of the members.
+// Types of properties, beside numbers and texts.
 struct LYRCAfrEnum {
-  enum ContainerState : uint64_t { None = 0, Active = 1, Pinned = 2 };  // a bit set, with | & ~
+  enum ContainerState : uint64_t { None = 0, Active = 1, Pinned = 2 };  // State of an LYRAfrSYPContainerView
 };
 constexpr LYRCAfrEnum::ContainerState operator|(LYRCAfrEnum::ContainerState a, LYRCAfrEnum::ContainerState b) {
   return LYRCAfrEnum::ContainerState(uint64_t(a) | uint64_t(b));

@@ -25,9 +25,10 @@ class LYRICAfrComponent : public LYRBaseUnknown {
   virtual HRESULT RemoveAll() = 0;
   virtual LYRHandle<LYRAfrModelBase> GetElement(const LYRString& name) = 0;
   virtual HRESULT GetElements(LYRListValLYRBaseUnknown_var& elements) = 0;
-  virtual HRESULT RegisterController(LYRICAfrComponentController* controller) = 0;  // holds a reference
+  // Holds a reference on the controller, and sends it "ComponentRegistered".
+  virtual HRESULT RegisterController(LYRICAfrComponentController* controller) = 0;
   virtual LYRHandle<LYRICAfrComponentController> GetRegisterController() = 0;
-  virtual HRESULT ChangeState(const LYRString& state) = 0;  // member "ComponentState"; its view follows
+  virtual HRESULT ChangeState(const LYRString& state) = 0;  // member "ComponentState": any word, for views of add-ons
 };
 LYR_INTERFACE(LYRICAfrComponent)
 
@@ -77,6 +78,7 @@ class LYRICAfrList : public LYRBaseUnknown {
   virtual HRESULT GetSelectedElements(LYRListValLYRBaseUnknown_var& elements) = 0;
   virtual void SetViewMode(int mode) = 0;  // 7 default, 8 list, 9 tiles, 10 medium icons, 11 details
 };
+// Interfaces of LYRCAfrTree, LYRCAfrWindow and LYRCAfrUrlViewer.
 class LYRICAfrTree : public LYRBaseUnknown {
  public:
   virtual int IsExpanded() = 0;
@@ -84,9 +86,9 @@ class LYRICAfrTree : public LYRBaseUnknown {
 };
 class LYRICAfrTreeView : public LYRBaseUnknown {
  public:
-  virtual HRESULT Expand(LYRBaseUnknown* object) = 0;
-  virtual HRESULT Collapse(LYRBaseUnknown* object) = 0;
-  virtual HRESULT GetPath(LYRListValLYRBaseUnknown_var& fromLeaf) = 0;
+  virtual HRESULT Expand(LYRBaseUnknown* section) = 0;
+  virtual HRESULT Collapse(LYRBaseUnknown* section) = 0;
+  virtual HRESULT GetPath(LYRListValLYRBaseUnknown_var& fromLeaf) = 0;  // this tree and its parents
 };
 class LYRICAfrWindow : public LYRBaseUnknown {
  public:

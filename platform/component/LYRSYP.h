@@ -3,7 +3,7 @@
 
 #include "LYRSYPValues.h"
 
-class LYRSYPEventArgs : public LYRNotification {
+class LYRSYPEventArgs : public LYRNotification {  // comes with the events of elements and views
   LYR_CLASS(LYRSYPEventArgs)
  public:
   explicit LYRSYPEventArgs(LYRBaseUnknown* origin = nullptr);

@@ -88,8 +88,9 @@ class LYRISYPTemplate : public LYRBaseUnknown {  // an object that says which te
  public:
   virtual void SetTemplateName(const LYRUnicodeString& name) = 0;
   virtual const LYRUnicodeString& GetTemplateName() = 0;
-  virtual void SetVariationName(const LYRUnicodeString& name) = 0;
+  virtual void SetVariationName(const LYRUnicodeString& name) = 0;  // tells apart templates that have the same name
   virtual const LYRUnicodeString& GetVariationName() = 0;
+  // LYRSYPStyleProcessor::Generate calls this with what it has made.
   virtual void SetTemplatedView(const LYRBaseUnknown_var& root, LYRSYPTemplateData* data) = 0;
 };
 LYR_INTERFACE(LYRISYPTemplate)
