@@ -14,6 +14,7 @@ struct LYRAppDocuments {
   static void Remember(const LYRDocument* document);             // among the recent files
   // A message box in the name of the program; /p1 and /p2 in the text are name and more. The text key + ".Buttons" names the
   // buttons of a question, and the Enter key presses the one at that position. Answers like LYRDlgNotify.
+  // After it, a batch run ends with 1.
   static int Tell(const LYRString& key, const LYRUnicodeString& name, LYRDlgStyle style = LYRDlgError, int enter = 1,
                   const LYRUnicodeString& more = "");
   enum Changes { SaveChanges = 1, DropChanges };

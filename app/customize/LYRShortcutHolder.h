@@ -6,7 +6,7 @@ class LYRCommandHeader;
 class LYRDialog;
 class LYRWorkbench;
 
-// Asks a question of the catalog "LYRDnDCustomize". true: yes.
+// Asks a question of the catalog "LYRDnDCustomize", with the texts in place of /p1, /p2 and so on. true: yes.
 bool LYRAskToCustomize(LYRDialog* parent, const char* question, const LYRUnicodeString* texts, int count);
 
 // The command and the workbench that have a shortcut already, when the user gives it to another one.
@@ -14,7 +14,8 @@ class LYRShortcutHolder {
  public:
   // `asking` is the ID of the command, or the name of the workbench, that is to get the keys.
   LYRShortcutHolder(const LYRUnicodeString& keys, const LYRString& asking);
-  // true: `to` may get the keys. Asks the user when they are in use; then they are taken from the workbench.
+  // true: the keys are free for the command or workbench with the title `to`. Asks the user when they are in use; then they are
+  // taken from the workbench.
   bool GivesWay(LYRDialog* parent, const LYRUnicodeString& to) const;
   void ClearCommand() const;  // takes the keys from the command. Only for workbenches: SetAccelerator of a command does it itself
 

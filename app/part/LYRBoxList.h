@@ -1,3 +1,3 @@
 #pragma once
 
-void LYRMakeBoxListHeaders();  // makes the headers of the list: "BoxList" and "FindBox"
+void LYRMakeBoxListHeaders();  // "BoxList", a field that lists the boxes, and "FindBox"

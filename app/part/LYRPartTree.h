@@ -12,7 +12,7 @@ class LYRPathElement;
 class LYRPartTree : public LYRDlgMultiList {
   LYR_CLASS(LYRPartTree)
  public:
-  LYR_EVENT(Clicked)  // the user has clicked a row, and the box is selected. On the editor of the window
+  LYR_EVENT(Clicked)  // the user has clicked a row, and its box is selected. Announced on the editor
   LYRPartTree(LYRFrmWindow* window, LYRPart* part);
   void SetVisibility(int visibility) override;
   void ScrollTo(LYRPathElement* pathOrNull);  // to the box at the end of the path, without selecting it

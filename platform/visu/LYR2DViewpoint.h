@@ -14,6 +14,7 @@ class LYR2DViewpoint : public LYRViewpoint {
   float GetZoom() const;  // pixels for one unit
   void SetZoom(float zoom);
   LYRMathPoint2Df GetPointUnderPixel(float x, float y) const;
-  void GetBoundingBox(float& xFrom, float& xTo, float& yFrom, float& yTo) const;      // of what it shows; all 0 when empty
-  void ReframeOn(float x1, float x2, float y1, float y2, float width, float height);  // a box without size: only the origin
+  void GetBoundingBox(float& xFrom, float& xTo, float& yFrom, float& yTo) const;  // of what it shows; all 0 when empty
+  // Fits a box of the model into a viewer of that width and height. A box without size only changes the origin.
+  void ReframeOn(float x1, float x2, float y1, float y2, float width, float height);
 };

@@ -36,11 +36,12 @@ class LYR3DViewpoint : public LYRViewpoint {
   void SetProjectionLocked(int locked);
   int IsProjectionDirection() const;                 // always 0: there is no oblique projection
   LYRMathDirectionf GetProjectionDirection() const;  // the sight direction
-  void ResetProjectionDirection();
+  void ResetProjectionDirection();                   // does nothing
 
   void GetViewportSize(float& width, float& height) const;  // always 0, 0: the whole viewer
   LYRBoundingSphere GetBoundingSphere() const;              // of what it shows
   // Looks at the centre of the sphere from a distance of radius / sin(angle). An empty sphere changes nothing.
+  // Width and height have no effect.
   void Reframe(float width, float height, const LYRBoundingSphere& sphere);
   // Keeps the direction; the points fill that many pixels, but for a margin.
   void ReframeOn(const std::vector<LYRMathPoint>& points, float width, float height);

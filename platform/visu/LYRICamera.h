@@ -19,13 +19,14 @@ class LYRICamera : public LYRBaseUnknown {
   virtual const LYRUnicodeString& GetName() = 0;
   virtual void SetName(const LYRUnicodeString& name) = 0;
   virtual LYRCameraType GetType() = 0;
+  // The frame stores no cameras, and calls neither WriteToStream nor ReadFromStream.
   virtual void WriteToStream(void*& buffer, unsigned& size) = 0;
   virtual void ReadFromStream(const void* buffer, unsigned size) = 0;
   virtual void CopyFrom(LYRICamera* source) = 0;
 };
 typedef LYRList<LYRICamera*> LYRListPtrLYRICamera;  // counts no references
 
-class LYRI2DCamera : public LYRICamera {
+class LYRI2DCamera : public LYRICamera {  // has the values of an LYR2DViewpoint; the scale is its zoom
  public:
   virtual LYRMathPoint2D GetOrigin() = 0;
   virtual void SetOrigin(const LYRMathPoint2D& origin) = 0;
@@ -33,6 +34,8 @@ class LYRI2DCamera : public LYRICamera {
   virtual void SetScale(double scale) = 0;
 };
 
+// Has the values of an LYR3DViewpoint. The zenith is its up direction. The view angle counts with a conic projection, the zoom
+// with a cylindric one.
 class LYRI3DCamera : public LYRICamera {
  public:
   virtual LYRMathPoint GetOrigin() = 0;

@@ -59,7 +59,7 @@ class LYRModifyMatrix : public LYRModify {
   float _matrix[16];
 };
 
-class LYRModifyRemoveRep : public LYRModify {
+class LYRModifyRemoveRep : public LYRModify {  // asks the father to take the object out of its own representation
   LYR_CLASS(LYRModifyRemoveRep)
  public:
   LYRModifyRemoveRep(LYRBaseUnknown* father, LYRBaseUnknown* object);

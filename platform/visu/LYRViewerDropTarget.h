@@ -42,11 +42,12 @@ class LYRDrop : public LYRSelectionDrag {  // it is dropped there
 
 // Takes what is dragged over a viewer: DragEnter, then DragOver or, over an object, DragOverRep as the pointer moves, then Drop,
 // DropOverRep or DragLeave. When the selection itself is dragged, a notification comes before each of them (SetDragBeginNotif and
-// the like), and CancelDrag when it was dropped nowhere. `area` is the viewer's LYRVizViewer.
+// the like), and CancelDrag when it was dropped nowhere. `area` is the viewer's LYRVizViewer. In `effect` DragOver and
+// DragOverRep answer what a drop would do there. The other answers are not read.
 class LYRViewerDropTarget : public LYREventSubscriber {
   LYR_CLASS(LYRViewerDropTarget)
  public:
-  typedef unsigned long Bits;  // keys and effects have the dialog library's values
+  typedef unsigned long Bits;  // keys: LYRDlgShift and so on; effects: LYRDropCopy, LYRDropMove
   virtual HRESULT DragEnter(LYRDialog* area, Bits keys, const LYRMathPoint2Df& point, Bits allowed, Bits& effect) = 0;
   virtual HRESULT DragOver(LYRDialog* area, Bits keys, const LYRMathPoint2Df& point, Bits allowed, Bits& effect) = 0;
   virtual HRESULT Drop(LYRDialog* area, Bits keys, const LYRMathPoint2Df& point, Bits allowed, Bits& effect) = 0;

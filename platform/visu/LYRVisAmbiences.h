@@ -9,7 +9,7 @@ class LYRVizViewer;
 // Ambiences colour the background of a viewer, styles say how its faces are painted. Both are chosen by name.
 
 struct LYRVisInfiniteEnvironmentFactory {
-  static LYRListValLYRString GetPredefinedList(const LYRString& category);  // names; category "": all
+  static LYRListValLYRString GetPredefinedList(const LYRString& category);  // names in a category, such as "VORNAWork"; "": all
   static LYRString GetCustomAmbianceId();                                   // "Custom"
   static int IsCustomAmbianceDefined();                                     // always 0
   static int ArePrototypeAmbiancesActivated();                              // always 0
@@ -20,7 +20,7 @@ struct LYRVisInfiniteEnvironment {
   static void SetDefaultEnv(const LYRString& ambience, LYRSupport* support);  // as LYRViewer::SetInfiniteEnvironment
 };
 struct LYRVisStyleFactory {
-  static LYRListValLYRString GetPredefinedList(const LYRString& category);
+  static LYRListValLYRString GetPredefinedList(const LYRString& category);  // names; category "" or "VORNA": all
 };
 struct LYRVisRenderingQualityManager {
   static void SetStyle(LYRSupport* support, const LYRString& style);

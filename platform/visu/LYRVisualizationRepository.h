@@ -17,19 +17,19 @@ int LYRGetGraphicsAPI();  // 0. Viewers do not use it
 void LYRSetGraphicsAPI(int api);
 int LYRGetViewpointAnimationMode();  // 1; with 0 there are no animations
 void LYRSetViewpointAnimationMode(int mode);
-int LYRGetTightReframeModeActivation();                     // 0
-int LYRGetMouseFreeMode();                                  // 0
-int LYRGetFlySpeedMode();                                   // 0
-int LYRGetHiddenEdgeMode();                                 // 0
-int LYRGetColorBackgroundMode();                            // 0
-int LYRGetAAOnSSAO();                                       // 0
-int LYRGetAAMode();                                         // 0; up to 5
-int LYRGetAmbientActivation();                              // 1
-int LYRGetMaxSelectionMove();                               // 500
+int LYRGetTightReframeModeActivation();                     // 0; 1: "fit all in" leaves out the area below panels
+int LYRGetMouseFreeMode();                                  // 0; 1: one flies and walks without holding a button
+int LYRGetFlySpeedMode();                                   // 0; 1: the user cannot change the speed of a flight
+int LYRGetHiddenEdgeMode();                                 // 0; 1: shading with edges also shows the hidden ones
+int LYRGetColorBackgroundMode();                            // 0; for LYRViewer::SetBackgroundMode
+int LYRGetAAOnSSAO();                                       // 0; for LYRSupport::SetAAOnSSAO
+int LYRGetAAMode();                                         // 0; up to 5: smoother lines
+int LYRGetAmbientActivation();                              // 1; for LYRVizViewer::SetAmbientActivation
+int LYRGetMaxSelectionMove();                               // 500; with more objects selected, their own menu entries do not show
 void LYRGetBackgroundRGB(int& red, int& green, int& blue);  // a light grey; 0 to 255 each
 void LYRGetDefaultMaterialProperties(float& diffuseAmbient, float& specular, float& shininess);
 
-struct LYRVisBaseEnv {  // which view commands there are; all 0
+struct LYRVisBaseEnv {  // settings, too: which view commands there are; 0 each
   static int IsNewQualityMgtActive();
   static int IsAppearanceViewModeActivated();
   static int IsVIDGPtoolbarAvailable();

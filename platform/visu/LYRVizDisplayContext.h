@@ -12,12 +12,14 @@ class LYRVizDisplayContext : public LYRBaseUnknown {
  public:
   void SetThicknessTable(const unsigned short pixels[55], const float mm[55], const unsigned short available[55]);
   void GetLineTypeTable(unsigned pattern[64], unsigned ratio[64], unsigned kind[64], unsigned short available[64]) const;
+  // kind 1: the dashes are those of SetLinetypeSegments in millimetres, times ratio. Else they are the 16 bits of pattern, one
+  // for each pixel.
   void SetLineTypeTable(const unsigned pattern[64], const unsigned ratio[64], const unsigned kind[64],
                         const unsigned short available[64]);
   void GetLinetypeSegments(int lineType, int& count, float*& values) const;  // a new array, the caller's: delete[]; count 0: null
   void SetLinetypeSegments(int lineType, int count, const float* values);
   void GetLineTypeFontName(LYRString& file, LYRString& folder) const;
-  void SetLineTypeFontName(const LYRString& file, const LYRString& folder);
+  void SetLineTypeFontName(const LYRString& file, const LYRString& folder);  // only kept
 
   int GetPixels(int thickness) const;                // 1 when it is not available
   std::vector<float> GetDashes(int lineType) const;  // pixels drawn and left out in turn; empty: a solid line
