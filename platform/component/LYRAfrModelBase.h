@@ -10,8 +10,8 @@ class LYRSYPTemplateData;
 
 class LYRAfrModelBaseData;
 
-// An element of the user interface, and the node of every tree of elements. A parent holds a reference on each child. The frame's
-// accesses derive from this class, and override the links with their own.
+// An element of the user interface, and the node of every tree of elements. A parent holds a reference on each child. The entries
+// of menus and toolbars (LYRCmdAccess) derive from this class, and override the links with their own.
 class LYRAfrModelBase : public LYREventSubscriber {
   LYR_CLASS(LYRAfrModelBase)
  public:

@@ -8,7 +8,7 @@ class LYRPixelImage;
 class LYRSYPDataBlock;
 class LYRSYPTemplateData;
 
-// Shows one model element. Its father is the representation that has it made by a factory and gives it texts and icon. To the
+// Shows one element, an LYRAfrModelBase. Its father is the rep that has it made by a factory and gives it texts and icon. To the
 // father the view sends what the user does, by the notifications at the end of this file; what the program does it does not send.
 class LYRAfrModelView : public LYRCommand {
   LYR_CLASS(LYRAfrModelView)
@@ -32,8 +32,8 @@ class LYRAfrModelView : public LYRCommand {
   void SetDeletingViewFlag(int reason);  // before DestroyWidget. 2: the whole window ends, and takes the widget along; else 1
   // The properties of the view follow those of the block: `name` + "Title" follows "Title", if the view has such a property.
   void SetExtraDataBlock(LYRSYPDataBlock* block, const LYRUnicodeString& name);
-  LYRAfrModelView* GetFatherView() const;
-  LYRBaseUnknown* GetChild() const;  // as GetWidget
+  LYRAfrModelView* GetFatherView() const;  // the view in which it stands; GetFather answers the rep
+  LYRBaseUnknown* GetChild() const;        // as GetWidget
   // The object with that syp:name in the template of the component, else in the template that is named after the representation
   // type. Null: none. Without a reference for the caller.
   LYRBaseUnknown* RetrieveSYPElementByName(const LYRString& name) const;
@@ -55,7 +55,7 @@ class LYRAfrModelView : public LYRCommand {
 
  protected:
   ~LYRAfrModelView() override;
-  virtual LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name);  // an empty frame
+  virtual LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name);  // an empty frame, unless overridden
   virtual LYRDialog* GetFace() const { return GetWidget(); }                // the widget that shows title, icon and helps
   virtual LYRDialog* MakeDefaultPlace(const LYRString& name);  // makes the parent for a widget without one; null: none needed
   virtual bool IsBar() const { return false; }                 // true: below a main window, the widget gets a bar at its foot

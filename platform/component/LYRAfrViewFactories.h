@@ -6,8 +6,10 @@ class LYRAfrModelView;
 class LYRAfrSeparatorView;
 class LYRAfrStarterView;
 
-// Factories of views. Each is an extension of the representation types that it serves. An element whose type has no factory gets
-// no view, without an error.
+// Factories of views. Each is an extension of the representation types that it serves:
+//   LYR_DEFINE_EXTENSION(MyButtons, LYRIAfrStarterViewFactory, "MyButton")
+//   LYR_ADAPTER(LYRIAfrStarterViewFactory, MyButtons)
+// An element whose type has no factory gets no view, without an error.
 class LYRIAfrStarterViewFactory : public LYRBaseUnknown {
  public:
   virtual LYRAfrStarterView* CreateView(LYRAfrModelBase* element) = 0;

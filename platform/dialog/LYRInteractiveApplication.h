@@ -27,12 +27,12 @@ class LYRInteractiveApplication : public LYRApplication {
   int RunApplication();
   virtual void BuildApplicationEnvironment();  // icon theme, language, cursor
   virtual int RestoreState();                  // places of toolbars, from the repository "Dialog"
-  virtual void BeginApplication();
-  virtual int SaveState();
-  virtual int EndApplication();  // answers the exit code
-  void StopApplication();        // ends the event loop after the present event; called before the loop, the loop does not run
-  bool IsStopped() const;        // StopApplication or Destroy was called
-  void Destroy();                // ends the event loop, and all windows at once, the main window last. Only the first call counts
+  virtual void BeginApplication();             // does nothing, unless overridden
+  virtual int SaveState();                     // does nothing, unless overridden
+  virtual int EndApplication();                // answers the exit code
+  void StopApplication();  // ends the event loop after the present event; called before the loop, the loop does not run
+  bool IsStopped() const;  // StopApplication or Destroy was called
+  void Destroy();          // ends the event loop, and all windows at once, the main window last. Only the first call counts
 
   // The program may be ended from outside: by the end of the desktop's session, and, once AnswerEndSignals was called, by the
   // loss of its display and by SIGTERM, SIGINT and SIGHUP. KeepWork then stores what would be lost, without showing anything.
