@@ -1,7 +1,7 @@
 #pragma once
 #include "LYRBase.h"
 
-class LYRAfrPropertyBundle : public LYRBaseUnknown {  // values to set on objects
+class LYRAfrPropertyBundle : public LYRBaseUnknown {  // properties, by name, to set on objects
  public:
   void Put(const char* name, const LYRBaseUnknown_var& value);
   void PutLYRString(const char* name, const LYRString& value);

@@ -2,8 +2,9 @@
 
 #include "LYRDlgWindow.h"
 
-// Asks for a file or a folder. The user's answer sends exactly one notification: FileOK, FileCancel, or WindClose when he closes
-// the window. The program hides the box, and may show it again.
+// Asks for a file to open, with LYRDlgSaveFile for one to save, or with LYRDlgFolder for a folder. The user's answer sends
+// exactly one notification: FileOK, FileCancel, or WindClose when he closes the window. The program hides the box, and may show
+// it again.
 class LYRDlgFile : public LYRDlgWindow {
   LYR_CLASS(LYRDlgFile)
  public:

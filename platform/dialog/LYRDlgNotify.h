@@ -2,7 +2,7 @@
 
 #include "LYRDlgWindow.h"
 
-// A message with an icon and buttons.
+// A message with an icon and buttons, which the style chooses: LYRDlgWarning | LYRDlgYesNo.
 class LYRDlgNotify : public LYRDlgWindow {
   LYR_CLASS(LYRDlgNotify)
  public:

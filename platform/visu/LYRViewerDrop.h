@@ -5,9 +5,9 @@
 class LYRDlgDragNotification;
 class LYRVizViewer;
 
-// Hands what is dragged over a viewer to the drop target of its editor.
+// Hands what is dragged over a viewer to the drop target of its LYRFrmEditor.
 struct LYRViewerDrop {
-  static bool Handle(LYRVizViewer& viz, LYRDlgDragNotification& drag);  // false: the editor has none
+  static bool Handle(LYRVizViewer& viz, LYRDlgDragNotification& drag);  // false: there is no target
   static bool CanDragSelection(const LYRVizViewer& viz);
   static void DragSelection(LYRVizViewer& viz);  // begins to drag it; returns when the drag is over
 };

@@ -62,5 +62,5 @@ class LYRViewerDropTarget : public LYREventSubscriber {
   virtual void SetDropNotif(LYRDrop* drop) = 0;
 };
 
-// Called once by the frame. `find` answers the drop target of the viewer's editor, or null.
+// Called once by the frame. `find` answers the drop target of the viewer's LYRFrmEditor, or null.
 void LYRSetViewerDropTarget(LYRViewerDropTarget* (*find)(LYRViewer* viewer));
