@@ -4,7 +4,6 @@
 #include <memory>
 
 #include "Dravo.h"
-#include "LYRAfrFrameServices.h"
 #include "LYRApplication.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
@@ -61,7 +60,7 @@ void LYRAppDocuments::Remember(const LYRDocument* document) {
   if (isUser) LYRMRUManager::GetMRUManager()->SetMRU(document->StorageName());
 }
 
-static LYRWeak<LYRDlgNotify>& LastBox() {  // of LYRAppDocuments::Tell
+static LYRWeak<LYRDlgNotify>& StandingBox() {  // of LYRAppDocuments::Tell
   static auto& box = *new LYRWeak<LYRDlgNotify>;
   return box;
 }
@@ -73,28 +72,22 @@ int LYRAppDocuments::Tell(const LYRString& key, const LYRUnicodeString& name, LY
   LYRUnicodeString title;
   frame->GetApplicationName(title);
   auto* box = new LYRDlgNotify(frame->GetMainWindow(), key, style);
-  LastBox() = box;
   const bool isQuestion = style & (LYRDlgYesNo | LYRDlgOKCancel);
   if (isQuestion) box->SetButtons(LYRMsgCatalog::BuildMessage("AppCommands", key + ".Buttons"), enter);
   const LYRUnicodeString texts[] = {name, more};
+  const LYRScopedValue<LYRWeak<LYRDlgNotify>> standing(StandingBox(), box);
   const int answer = box->DisplayBlocked(LYRMsgCatalog::BuildMessage("AppCommands", key, texts, 2, name), title);
   box->RequestDelayedDestruction();
   return answer;
 }
 
-LYRAppDocuments::Question& LYRAppDocuments::LastQuestion() {
-  static auto& question = *new Question;
-  return question;
+bool LYRAppDocuments::ShowStandingBox() {
+  if (StandingBox()) StandingBox().Get()->BringToFront();
+  return bool(StandingBox());
 }
 
-int LYRAppDocuments::AskToSave(LYRDocument* document) {
-  const bool isExit = LYRAfrIsExitInProgress();
-  Question& question = LastQuestion();
-  question.document = document;
-  const LYRScopedValue<bool> standing(question.stands, true);
-  question.answer = Tell("SaveFirst", document->displayName(), LYRDlgYesNo | LYRDlgOKCancel);
-  const bool isTaken = !isExit && LYRAfrIsExitInProgress();
-  return isTaken ? 0 : question.answer;
+int LYRAppDocuments::AskToSave(const LYRDocument& document) {
+  return Tell("SaveFirst", document.displayName(), LYRDlgYesNo | LYRDlgOKCancel);
 }
 
 void LYRAppDocuments::TellBelow(const LYRString& key, const LYRUnicodeString& name) {
@@ -182,7 +175,6 @@ static LYRWeak<LYRSavingCmd>& Asking() {  // the command that asked for a file l
 void LYRSavingCmd::ShowQuestion() {
   LYRDlgFile* box = Asking() ? Asking().Get()->GetFileBox() : nullptr;
   if (box) box->BringToFront();
-  if (LastBox()) LastBox().Get()->BringToFront();
 }
 
 // Only one file box at a time: that of LYRPLMExitCmd may be open while the user goes on working.

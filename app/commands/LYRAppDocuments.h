@@ -17,16 +17,9 @@ struct LYRAppDocuments {
   // After it, a batch run ends with 1.
   static int Tell(const LYRString& key, const LYRUnicodeString& name, LYRDlgStyle style = LYRDlgError, int enter = 1,
                   const LYRUnicodeString& more = "");
+  static bool ShowStandingBox();  // brings the box of Tell that waits for an answer to the front; false: there is none
   enum Changes { SaveChanges = 1, DropChanges };
-  struct Question {
-    LYRWeak<LYRDocument> document;
-    bool stands = false;
-    int answer = 0;
-  };
-  // Asks whether to save a document that is about to close. SaveChanges, DropChanges; any other answer: leave it open. That is
-  // also answered when the user has ended the program meanwhile: then LYRPLMExitCmd carries out what he has said here.
-  static int AskToSave(LYRDocument* document);
-  static Question& LastQuestion();  // of AskToSave; `stands` while it waits for the answer
+  static int AskToSave(const LYRDocument& document);  // before it closes. An answer that is no Changes: leave it open
   // Shows a message in the status bar, a little later: now, the prompt of the next command would replace it.
   static void TellBelow(const LYRString& key, const LYRUnicodeString& name);
 };
@@ -42,7 +35,7 @@ class LYRSavingCmd : public LYRPanelCommand {
   void SaveAs(const LYRList<LYRDocument*>& documents, const LYRUnicodeString& proposal = "");  // always asks for the file
   static bool SaveIn(LYRDocument* document, const LYRUnicodeString& file);  // replaces it; false: failed, and the user was told
   virtual void Done() { RequestDelayedDestruction(); }  // called at the end. A document that is still modified was not saved
-  static void ShowQuestion();  // brings the message box or file box that is open to the front, if there is one
+  static void ShowQuestion();  // brings the file box that is open to the front, if there is one
 
  private:
   void SaveNext();

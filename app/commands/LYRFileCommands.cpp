@@ -265,7 +265,7 @@ class LYRPLMCloseCmd : public LYRSavingCmd {  // the current document with all i
     LYRDocument* document = _editor ? _editor.Get()->GetDocument() : nullptr;
     const bool mayAsk = LYRApplicationFrame::GetFrame()->GetDisplayAlertsMode();
     const bool asks = document && document->IsDirty() && mayAsk;
-    switch (asks ? LYRAppDocuments::AskToSave(document) : LYRAppDocuments::DropChanges) {
+    switch (asks ? LYRAppDocuments::AskToSave(*document) : LYRAppDocuments::DropChanges) {
       case LYRAppDocuments::SaveChanges:
         Save({document});
         break;

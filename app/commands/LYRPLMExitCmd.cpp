@@ -41,15 +41,10 @@ class LYRPLMExitCmd : public LYRSavingCmd {
     LYRAfrBeginExitTransaction();
     const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
     if (!frame || !frame->GetDisplayAlertsMode()) return End();
-    if (!LYRAppDocuments::LastQuestion().stands) return Ask();
-    ShowQuestion();  // that of LYRPLMCloseCmd; no time-out comes before it is answered
-    LYRApplication::MainApplication()->AddTimeOut(0, this, &TakeAnswer);
-  }
-
-  static void TakeAnswer(LYRBaseUnknown* command, void*) {
-    auto* exit = static_cast<LYRPLMExitCmd*>(command);
-    const LYRAppDocuments::Question question = LYRAppDocuments::LastQuestion();
-    exit->Note(question.document, question.answer) ? exit->Ask() : exit->RequestDelayedDestruction();
+    if (FindChanged().empty() || !LYRAppDocuments::ShowStandingBox()) return Ask();
+    // A box that stands is answered first: no time-out comes before.
+    const auto ask = [](LYRBaseUnknown* exit, void*) { static_cast<LYRPLMExitCmd*>(exit)->Ask(); };
+    LYRApplication::MainApplication()->AddTimeOut(0, this, ask);
   }
 
   struct Answered {
@@ -58,9 +53,17 @@ class LYRPLMExitCmd : public LYRSavingCmd {
   };
 
   void Ask() {
+    _toSave.clear();
     for (const LYRWeak<LYRDocument>& document : FindChanged()) {
       if (!document) continue;  // closed during a question
-      if (!Note(document, LYRAppDocuments::AskToSave(document.Get()))) return RequestDelayedDestruction();
+      const int answer = LYRAppDocuments::AskToSave(*document.Get());
+      if (answer == LYRAppDocuments::SaveChanges) {
+        _toSave.push_back(document);
+      } else if (answer == LYRAppDocuments::DropChanges) {
+        if (document) _givenUp.push_back({document, document.Get()->IsDirty()});
+      } else {
+        return RequestDelayedDestruction();
+      }
     }
     if (_toSave.empty()) return CloseAll();
     LYRList<LYRDocument*> documents;
@@ -70,23 +73,10 @@ class LYRPLMExitCmd : public LYRSavingCmd {
     Save(documents);
   }
 
-  // false: the user wants to go on working.
-  bool Note(const LYRWeak<LYRDocument>& document, int answer) {
-    if (answer == LYRAppDocuments::SaveChanges) {
-      _toSave.push_back(document);
-    } else if (answer == LYRAppDocuments::DropChanges) {
-      if (document) _givenUp.push_back({document, document.Get()->IsDirty()});
-    } else {
-      return false;
-    }
-    return true;
-  }
-
   std::vector<LYRWeak<LYRDocument>> FindChanged() const {
     std::vector<LYRWeak<LYRDocument>> changed;
     for (LYRDocument* document : LYRSession::GetPtrSession()->GetDocuments()) {
-      const bool isToSave = std::find(_toSave.begin(), _toSave.end(), document) != _toSave.end();
-      if (document->IsDirty() && !isToSave && !IsGivenUp(document)) changed.push_back(document);
+      if (document->IsDirty() && !IsGivenUp(document)) changed.push_back(document);
     }
     return changed;
   }
@@ -100,9 +90,7 @@ class LYRPLMExitCmd : public LYRSavingCmd {
   // While the user looked for a file, he could go on working: what he changed meanwhile is asked for as well.
   void Done() override {
     const auto isChanged = [](const LYRWeak<LYRDocument>& document) { return document && document.Get()->IsDirty(); };
-    if (std::any_of(_toSave.begin(), _toSave.end(), isChanged)) return RequestDelayedDestruction();
-    _toSave.clear();
-    Ask();
+    std::any_of(_toSave.begin(), _toSave.end(), isChanged) ? RequestDelayedDestruction() : Ask();
   }
 
   // The current editor last, so that no other one becomes current on the way.
@@ -139,13 +127,13 @@ class LYRFmuSessionManageCmd : public LYRCommand {
   LYRFmuSessionManageCmd() : LYRCommand(nullptr, ClassName()) {
     LYRInteractiveApplication* application = LYRInteractiveApplication::Get();
     LYRDlgSession* desktop = application ? application->GetSession() : nullptr;
-    if (desktop && HasUnsavedDocuments()) {
-      // The desktop waits for its answer, so the exit asks later. While a question stands it asks none, and no time-out comes.
-      const bool asks = !LYRAfrIsExitInProgress() && !LYRAppDocuments::LastQuestion().stands;
-      asks ? void(application->AddTimeOut(0, this, &Exit)) : Exit(this, nullptr);
+    const bool mayEnd = !desktop || !HasUnsavedDocuments();
+    // The desktop waits for its answer, so the exit asks later. Over a box that stands it does not: the user answers that one.
+    if (!mayEnd && !LYRAppDocuments::ShowStandingBox()) {
+      application->AddTimeOut(0, this, &Exit);
       return;
     }
-    if (desktop) desktop->Complete(1);
+    if (desktop && mayEnd) desktop->Complete(1);
     RequestDelayedDestruction();
   }
 

@@ -164,8 +164,8 @@ TEST(Documents, TheNextExitLeadsToTheQuestionThatWaits) {
   EXPECT_THAT(home.folder.Read("kept.LYRPart"), HasSubstr("Box 1"));
 }
 
-// While the question whether to save a document is open, a logout or signal does not ask it again.
-TEST(Documents, TheQuestionThatStandsCountsForAnEndFromOutside) {
+// While the question whether to save a document is open, a logout or signal does not open another one over it.
+TEST(Documents, AnEndFromOutsideWaitsForTheQuestionThatStands) {
   const ProgramHome home;
   User user(home, {"QT_QPA_PLATFORM=minimal"});  // on this platform questions show
   for (const char* keys : {"Ctrl+N", "Ctrl+B", "Ctrl+N", "Ctrl+B"}) user.Key(keys);
