@@ -15,6 +15,8 @@ void LYRDlgWindowFace::Join(LYRDlgFace*) {
   while (parent && !LYRDlgWidget(parent)) parent = parent->GetParentDialog();  // past the decorators
   QWidget* above = parent ? LYRDlgWidget(parent)->window() : nullptr;
   if (above != Widget()->parentWidget()) Widget()->setParent(above, Widget()->windowFlags());
+  // Qt takes a box that nobody has hidden for open once the window above it was minimized.
+  if (Widget()->isHidden()) Widget()->hide();
   Widget()->installEventFilter(this);
   LYRDlgWatchPointer(Widget());
 }

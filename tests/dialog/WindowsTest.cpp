@@ -730,10 +730,7 @@ TEST(Documents, ShowAsAskedWhenTheMainWindowComesBack) {
   EXPECT_TRUE(OnScreen(b));
 }
 
-TEST(Documents, OneStaysInFrontWhenTheMainWindowIsMinimizedForAMoment) {
-  auto* main = MainWindow();
-  DocumentWindow(main, "A");
-  auto* b = DocumentWindow(main, "B");
+static void MinimizeForAMoment(LYRDlgDocument* main) {
   for (const auto state : {Qt::WindowMinimized, Qt::WindowNoState}) {  // the main window keeps the focus all the time
     QWindow* window = LYRDlgWidget(main)->windowHandle();
     QWindowStateChangeEvent event(window->windowStates());
@@ -741,7 +738,23 @@ TEST(Documents, OneStaysInFrontWhenTheMainWindowIsMinimizedForAMoment) {
     QCoreApplication::sendEvent(window, &event);
     QCoreApplication::processEvents();
   }
+}
+
+TEST(Documents, OneStaysInFrontWhenTheMainWindowIsMinimizedForAMoment) {
+  auto* main = MainWindow();
+  DocumentWindow(main, "A");
+  auto* b = DocumentWindow(main, "B");
+  MinimizeForAMoment(main);
   EXPECT_EQ(Active(main), b);
+}
+
+TEST(Boxes, OpenAlsoWhenTheMainWindowHasBeenMinimized) {
+  auto* main = MainWindow();
+  auto* box = new LYRDlgDialog(main, "Box");
+  LYRDlgWidget(box)->winId();  // as a message that blocks the other windows does
+  MinimizeForAMoment(main);
+  box->SetVisibility(LYRDlgShown);
+  EXPECT_TRUE(LYRDlgWidget(box)->isVisible());
 }
 
 TEST(Documents, StandWhereTheirRectanglesSay) {
