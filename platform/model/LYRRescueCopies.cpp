@@ -66,7 +66,11 @@ LYRListValLYRUnicodeString LYRDocumentServices::WriteRescueCopies() {
   for (LYRDocument* document : session->GetDocuments()) {
     LYRBinary bytes;
     try {
-      if (!document->IsDirty() || FAILED(document->Write(bytes))) continue;
+      if (!document->IsDirty()) continue;
+      if (FAILED(document->Write(bytes))) {
+        SayNotRescued(*document, "its content cannot be written");
+        continue;
+      }
     } catch (...) {  // the other documents are still rescued
       SayNotRescued(*document, LYRTakeError().CastToCharPtr());
       continue;

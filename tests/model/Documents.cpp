@@ -36,7 +36,10 @@ struct MemoryStorage : IStorage {
 
 class Unwritable : public Counter {
   LYR_CLASS(Unwritable)
-  HRESULT Write(LYRBinary& /*bytes*/) const override { throw std::runtime_error("out of order"); }
+  HRESULT Write(LYRBinary& /*bytes*/) const override {
+    if (Get() < 0) return E_FAIL;
+    throw std::runtime_error("out of order");
+  }
 };
 LYR_DEFINE_CLASS(Unwritable, Counter)
 LYR_CREATOR(Unwritable)
@@ -158,14 +161,16 @@ TEST_F(DocumentTest, NamesWorkThatCannotBeRescued) {
   Counter *nowhere = NewCounter(), *beside = NewCounter();
   ASSERT_EQ(LYRDocumentServices::SaveAs(beside, folder / "a.Counter", "", false), S_OK);
   for (Counter* counter : {nowhere, beside}) counter->Set(5);
+  static_cast<Counter*>(New("Unwritable"))->Set(-1);
   const std::string home = getenv("HOME");
   setenv("HOME", (folder.path + "/missing").c_str(), 1);
   testing::internal::CaptureStderr();
   EXPECT_EQ(LYRDocumentServices::WriteRescueCopies().Size(), 1);
   const std::string said = testing::internal::GetCapturedStderr();
   setenv("HOME", home.c_str(), 1);
-  EXPECT_EQ(said.find("Counter1 is not rescued"), 0) << said;
-  EXPECT_EQ(std::ranges::count(said, '\n'), 1) << said;
+  for (const char* name : {"Counter1", "Unwritable1"})
+    EXPECT_NE(said.find(std::string(name) + " is not rescued"), std::string::npos) << said;
+  EXPECT_EQ(std::ranges::count(said, '\n'), 2) << said;
 }
 
 TEST_F(DocumentTest, KnowsWhenAnotherProgramHasWrittenItsFile) {
