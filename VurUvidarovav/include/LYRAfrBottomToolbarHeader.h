@@ -35,7 +35,7 @@ class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
 
   virtual void InitUserInterface() {}  // fills the combo of a new control
   virtual void ComboEdited(const LYRUnicodeString& /*text*/) {}
-  virtual void ComboSelected(int /*line*/) {}
+  virtual void ComboSelected(int /*line*/) {}  // line: from 0
 
  protected:
   LYRAfrBottomToolbarHeader(const LYRAfrBottomToolbarHeader& source) = default;

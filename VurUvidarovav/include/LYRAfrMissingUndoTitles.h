@@ -3,7 +3,7 @@
 
 #include "LYRBase.h"
 
-void LYRAfrAddTraceForMissingCmdUndoTitle(LYRString command, unsigned char isError);
+void LYRAfrAddTraceForMissingCmdUndoTitle(LYRString command, unsigned char isError);  // notes such a command
 // At the end of the session: names them on standard output. An automated test run that asks for it
 // (ASSERT_MISSING_CMD_LYRNLS_UNDOTITLE) ends here with code 21 when one of them was an error.
 void LYRAfrAssertAndDumpMissingCmdUndoTitles();
