@@ -145,11 +145,15 @@ TEST_F(ViewMenuTest, MenusWithoutACommandStayAway) {
     missing.push_back(headers->GetHeader(id, 0));
     headers->Unsubscribe(missing.back());
   }
-  layout->SetCurrentWindow(MakeWindow<LYRNavigation3DViewer>());
+  LYRFrmWindow* window = MakeWindow<LYRNavigation3DViewer>();
+  layout->SetCurrentWindow(window);
   EXPECT_FALSE(menu->GetChild("Hide_Show"));
   EXPECT_FALSE(menu->GetChild("Ambience")) << "the menu in it is empty";
   EXPECT_FALSE(menu->GetChild("Ground")) << "one of the commands between which it switches";
   EXPECT_TRUE(menu->GetChild("Modify"));
+  auto* contextual = new LYRDlgContextualMenu(window, "Menu");
+  LYRFrmAmbianceManager::CreateContextualMenu(contextual, window->GetViewer());
+  EXPECT_EQ(contextual->GetChildCount(), 1) << "styles alone";
   for (LYRCommandHeader* header : missing) headers->Subscribe(header);
 }
 

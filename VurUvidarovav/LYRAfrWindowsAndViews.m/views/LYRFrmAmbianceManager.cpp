@@ -76,7 +76,10 @@ constexpr Menu kMenus[] = {
 // The headers in a menu; "" is a separator.
 LYRListValLYRString GetEntries(const Menu& menu, LYRViewer* viewer) {
   LYRListValLYRString entries;
-  const auto addGroup = [&](const LYRListValLYRString& group) {
+  const auto addGroup = [&](const LYRListValLYRString& ids) {
+    LYRListValLYRString group;
+    for (const LYRString& id : ids)
+      if (LYRCommandHeader::GetHeaderFromList(id, 0)) group.Append(id);  // the application may leave it out
     if (entries.Size() && group.Size()) entries.Append("");
     entries.Append(group);
   };
@@ -229,7 +232,7 @@ void LYRFrmAmbianceManager::CreateNewContextualMenu(LYRViewer* viewer) {
       command->PutLYRString("Command", entry);
       if (entry.IsEmpty()) {
         subMenu->AddElement("LYRCmdSeparator", (LYRString("Sep") + each.inContext).Append(++separators));
-      } else if (LYRCommandHeader::GetHeaderFromList(entry, 0)) {
+      } else {
         subMenu->AddElement("LYRCmdStarter", entry, "", 0, command.Get());
       }
     }
