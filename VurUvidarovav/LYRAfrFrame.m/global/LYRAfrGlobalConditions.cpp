@@ -37,8 +37,8 @@ bool NamesSections() { return HasOneActionBar() && !IsThirdActionBar(); }
 
 bool SavesOneByOne() { return NewInterface() && !LYRAfrGetLevel("AfrPropagateToSave", 1); }
 bool KeepsSearch() { return !LYRAfrGetLevel("LYRAfrMenuRemoval"); }
-bool ReordersFromContext() { return LYRAfrGetLevel("LYRTreeManipulationOnContext", 1) == 1; }
-bool ReordersFromMenus() { return !ReordersFromContext(); }
+bool TreeExpandsInContext() { return LYRAfrGetLevel("LYRTreeManipulationOnContext", 1) == 1; }
+bool TreeExpandsInMenus() { return !TreeExpandsInContext(); }
 
 bool HasOwnViewModes() { return !HasAppearancePanel(); }
 bool HasAppearancePanel() { return LYRVisBaseEnv::IsAppearanceViewModeActivated(); }

@@ -21,10 +21,10 @@ bool IsThirdActionBar();
 bool NamesSections();
 
 // What the frame brings itself
-bool SavesOneByOne();        // the menus have New and Save of their own
-bool KeepsSearch();          // the frame still has commands that add-ons are to take over, such as Search
-bool ReordersFromContext();  // levels of the tree are expanded in the contextual menu of a node
-bool ReordersFromMenus();    // levels of the tree are expanded in menus
+bool SavesOneByOne();         // the menus have New and Save of their own
+bool KeepsSearch();           // the frame still has commands that add-ons are to take over, such as Search
+bool TreeExpandsInContext();  // levels of the tree are expanded in the contextual menu of a node
+bool TreeExpandsInMenus();    // levels of the tree are expanded in menus
 
 // Viewers
 bool HasOwnViewModes();     // the user chooses the render style by a header of the frame
