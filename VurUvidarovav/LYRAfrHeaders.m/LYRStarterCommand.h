@@ -2,8 +2,9 @@
 
 #include "LYRCommand.h"
 
-// Creates another command while it analyses a notification that it has sent to itself. Headers use it in automation mode, which
-// the editor switches on while documents close: then nobody is told of a command that cannot start.
+// Makes commands by the name of their class: call Create. StartCommand calls it from a notification that the object sends to
+// itself; headers start commands so in automation mode. LYRFrmEditor switches that on when a script closes the last window of a
+// document: then nobody is told of a command that cannot start.
 class LYRStarterCommand : public LYRCommand {
   LYR_CLASS(LYRStarterCommand)
  public:

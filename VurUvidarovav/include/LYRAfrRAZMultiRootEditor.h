@@ -13,7 +13,7 @@ class LYRAfrRAZMultiRootEditor : public LYRFrmEditor {
 
   void DeclareRootToEditor(LYRBaseUnknown* root);
   void RemoveRoot(LYRBaseUnknown* root);
-  int Close() override;
+  int Close() override;  // also lets go of all roots, without BEFORE_ROOT_REMOVED and BeginRemoveRoot
 
  protected:
   virtual void BeginRemoveRoot(LYRBaseUnknown* /*root*/) {}  // called while the editor still holds the root

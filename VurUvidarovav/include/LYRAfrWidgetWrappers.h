@@ -4,6 +4,7 @@
 
 // Widgets for entries of the top bar. A wrapper has an object that makes the widget and controls it: call its functions with ->.
 // The widget ends with the wrapper. An add-on can give an object of its own (givenOrNull), for an element of its view.
+// The frame's own objects make a widget only when `parent` or `father` is an LYRDialog. Without a widget, calls do nothing.
 
 class LYRAfrButtonWrapper : public LYRCommand {
   LYR_CLASS(LYRAfrButtonWrapper)
@@ -32,7 +33,7 @@ class LYRAfrComboWrapper : public LYRCommand {
   const LYRIAfrComboWrapper_var _widget;
 };
 
-// Parent in which a combo and a button stand side by side.
+// A frame in which widgets stand side by side: make them with GetOriginalGrid() as parent, and place each by SetConstraints.
 class LYRAfrGridWrapper : public LYRCommand {
   LYR_CLASS(LYRAfrGridWrapper)
  public:

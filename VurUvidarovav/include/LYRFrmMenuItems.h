@@ -25,6 +25,6 @@ class LYRFrmPushMenuItem : public LYRDlgPushItem {
   LYRString _headerId;
 };
 
-// Null: `menu` is null, or there is no such header. For a check item it has to be an LYRFrmCheckHeader.
+// Null: `menu` is null, there is no such header, or the header for a check item is no LYRFrmCheckHeader.
 LYRFrmCheckMenuItem* LYRFrmCreateCheckMenuItem(LYRDialog* menu, const LYRString& headerId);
 LYRFrmPushMenuItem* LYRFrmCreatePushMenuItem(LYRDialog* menu, const LYRString& headerId);

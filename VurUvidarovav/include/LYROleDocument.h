@@ -67,8 +67,8 @@ class LYROleDocument : public IUnknown {
   void GiveToUser();         // the document goes on without the container, which keeps what it was given last
   unsigned GetCount() const { return GetRefCount(); }
 
-  static int ShouldRegister();  // 1 with REGISTER_CLASS_FACTORIES=TRUE, else nothing is offered to containers
-  static int IsOleActivated();  // 1: documents are offered to containers
+  static int ShouldRegister();  // 1 with REGISTER_CLASS_FACTORIES=TRUE: CClassFactory may offer documents to containers
+  static int IsOleActivated();  // 1: CClassFactory has offered them
   static void SetOleActivated(int activated);
 
  protected:

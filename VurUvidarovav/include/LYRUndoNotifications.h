@@ -1,5 +1,5 @@
-// What the undo history announces: first on its own callback manager, then on the undo engine of the current editor. Subscribe by
-// class name. A notification is good during the call only.
+// What the undo history announces: first on the manager that LYRAfrGetUIUndoRedoCallbackManager answers, then on the
+// LYRDiaNoEngine of the current editor. Subscribe by class name. A notification is good during the call only.
 #pragma once
 
 #include "LYRBase.h"
@@ -42,11 +42,13 @@ class LYRChangeStackStatusNotif : public LYRNotification {
  public:
   LYRChangeStackStatusNotif(int newStatus, unsigned char removed, unsigned char flushed)
       : status(newStatus), stepRemoved(removed), stackFlushedWithoutSave(flushed) {}
-  int status;                             // 0 empty, 1 below the limit, 2 just reached it, 3 beyond, 4 the limit is 0
-  unsigned char stepRemoved;              // 1: since the last save the limit has taken a step
-  unsigned char stackFlushedWithoutSave;  // 1: all steps were forgotten, and there was no save between
+  int status;                 // 0 empty, 1 below the limit, 2 just reached it, 3 beyond, 4 the limit is 0
+  unsigned char stepRemoved;  // 1: since the last save the limit has taken a step
+  // 1: the history was emptied, and no document was saved between the time before and now. The next save makes it 0.
+  unsigned char stackFlushedWithoutSave;
 };
 
+// The undo history has opened a transaction, which takes the changes from now on: see LYRAfrNewTransaction.
 class LYRNewTransactionNotif : public LYRNotification {
   LYR_CLASS(LYRNewTransactionNotif)
  public:

@@ -23,15 +23,15 @@ class UndoJournal : public LYREventSubscriber {
   LYRIExecLog_var _log;
 };
 
-// Knows what was logged in each transaction while its editor was current, and marks that as undone or redone. It takes part in
-// the undo of the session until its editor ends.
+// Knows what was logged in each transaction while its editor was current, and marks that as undone or redone. Each LYRFrmEditor
+// makes one and adds it to the undo history, which it leaves when the editor ends.
 class LYRAfrModelUndoRedoManagerForJournaling : public LYRIModelUndoRedoManager {
   LYR_CLASS(LYRAfrModelUndoRedoManagerForJournaling)
  public:
   explicit LYRAfrModelUndoRedoManagerForJournaling(LYRFrmEditor* editor);
 
   int NewTransaction(OmbUndoRedoContext& context, OmbUndoRedoErrorId& err) override;
-  // E_FAIL: nothing is logged.
+  // UndoTransactions, RedoTransactions and ConcatenateTransactions: E_FAIL while UndoJournal::GetLog answers null.
   HRESULT UndoTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;
   HRESULT RedoTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;
   HRESULT ConcatenateTransactions(unsigned later, unsigned earlier, OmbUndoRedoErrorId& err) override;

@@ -12,10 +12,10 @@
 struct LYRPartFile {
   static LYRPartBoxValues GetRootDefaults();
   // `root` has the values of the root, and `boxes` come below it; they get their places in its axes. `crossings` is for copied
-  // boxes: LYRPartPlaces::CountCrossings.
+  // boxes, the answer of LYRPartPlaces::CountCrossings: a paste puts them back to their place unless they cross more there now.
   static LYRBinary ToBytes(const LYRPartBoxValues& root, const LYRList<LYRHandle<LYRPartBox>>& boxes,
                            const LYRPart::Views& views = {}, int crossings = 0);
-  // Answers the root, with all boxes below it; null on failure.
+  // Answers the root, with all boxes below it; null on failure. They are made for `part`, which does not change.
   static LYRHandle<LYRPartBox> FromBytes(LYRPart& part, const LYRBinary& bytes, LYRPart::Views* viewsOrNull = nullptr,
                                          int* crossingsOrNull = nullptr);
 

@@ -3,8 +3,8 @@
 #include "LYRDlgWindow.h"
 
 // Asks for a file to open, with LYRDlgSaveFile for one to save, or with LYRDlgFolder for a folder. The user's answer sends
-// exactly one notification: FileOK, FileCancel, or WindClose when he closes the window. The program hides the box, and may show
-// it again.
+// exactly one notification: FileOK, FileCancel, or WindClose when he closes the window. The box stays open until its owner hides
+// or destroys it, and can be shown again.
 class LYRDlgFile : public LYRDlgWindow {
   LYR_CLASS(LYRDlgFile)
  public:

@@ -54,7 +54,7 @@ class LYRViewerDropTarget : public LYREventSubscriber {
   virtual HRESULT DragLeave(LYRDialog* area) = 0;
   virtual HRESULT DragOverRep(LYRDialog* area, Bits keys, LYRPathElement* path, Bits allowed, Bits& effect) = 0;
   virtual HRESULT DropOverRep(LYRDialog* area, Bits keys, LYRPathElement* path, Bits allowed, Bits& effect) = 0;
-  virtual void CancelDrag(LYRNotification* cancel) = 0;
+  virtual void CancelDrag(LYRNotification* cancel) = 0;  // cancel: always null
   virtual bool TakesSelection() { return true; }  // false: the user cannot drag the selection
   virtual void SetDragBeginNotif(LYRBeginPreDrop* begin) = 0;
   virtual void SetDragNotif(LYRPreDrop* move) = 0;

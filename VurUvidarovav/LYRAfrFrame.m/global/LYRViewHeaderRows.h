@@ -25,7 +25,7 @@ inline LYRCommandHeader* Ground(const HeaderRow& row) {
 inline constexpr char kVisu[] = "LYRVisCommandsUI", kQuadrix[] = "LYRAfrQuadrixUI", kGrounds[] = "P3Frame";
 inline constexpr Settings kAlwaysHidden = Hidden | Always;
 inline constexpr Settings kObserved = Always | On(Mode::CoReviewObserver);
-inline constexpr Settings kLeading = Always | Off(Mode::CoReviewLeader);
+inline constexpr Settings kLeading = Always | Off(Mode::CoReviewLeader);  // not for who leads a co-review
 inline constexpr Settings kRenderStyle = Always | Check | Off(Mode::CoReviewObserver);
 
 inline constexpr HeaderRow kCompass[] = {
@@ -78,6 +78,7 @@ inline constexpr HeaderRow kGraphicProperties[] = {
     {kDefaultLookOff, Of<LYRCommandHeader>, kDefaultLook, kLooks, Hidden, {}, "", HasDefaultLook},
 };
 
+// Both run LYRFrmWindow::ExecuteCommand with the ID of the header. Only LYRFrmViewCmd can wait for the user to drag.
 inline constexpr char kView[] = "LYRFrmViewCmd", kUnknown[] = "LYRFrmUndefCmd";
 inline constexpr HeaderRow kVisuCommands[] = {
     {"PerformanceGauge", Frame, "LYRCmdGauge", kVisu},
@@ -156,6 +157,7 @@ inline constexpr HeaderRow kVisuCommands[] = {
     {"TestVisuPerfoDraw", View, kUnknown, kFrame, kAlwaysHidden, OwnId},
     {"visuProfiler", View, kUnknown, kFrame, kAlwaysHidden, OwnId},
 };
+// What the frame's list of render styles offers. ListRenderStyles, which makes the list, adds those with ray tracing.
 inline constexpr const char* kRenderStyles[] = {
     "Shading", "ShadingWithEdges", "ShadingWithEdgesWithoutSmoothEdges", "ShadingWithEdgesAndHiddenEdges", "ShadingWithTexture",
     "Nhr"};

@@ -16,7 +16,7 @@ class LYRAfrRAZBarStarterView : public LYRAfrStarterView {
   void SetIconName(const LYRString& normal, const LYRString& pressed, const LYRString& focused,
                    const LYRString& inactive) override;
   // Makes the control from the elements "RAZBarCombo" and "RAZBarButton" of the view, which answer the interfaces of the
-  // wrappers. Null: the control ends.
+  // wrappers, and ends the former LYRAfrRAZBarStarterView of the same header. Null: the control ends.
   void SetXAfrView(LYRAfrModelView* viewOrNull);
 
  protected:
@@ -26,7 +26,7 @@ class LYRAfrRAZBarStarterView : public LYRAfrStarterView {
 
  private:
   friend struct LYRAfrRAZBarStarterViewSYPMembers;
-  void EndOther() const;
+  void EndOther() const;  // the former view of the same header
   void MakeControl(LYRDialog* placeOrNull, const LYRIAfrComboWrapper_var& combo, const LYRIAfrButtonWrapper_var& button);
   void HandleEditorCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
   LYRAfrBottomToolbarRep* Control() const { return static_cast<LYRAfrBottomToolbarRep*>(_control.Get()); }
