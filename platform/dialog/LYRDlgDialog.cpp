@@ -272,10 +272,12 @@ class BoxFace : public LYRDlgWindowFace {
 
   // Gives the keyboard to the first control. If that is a push button, the default button gets it, so Enter answers at once.
   void GiveKeysToFirst() {
-    if (!_first || !_first->isVisibleTo(_inside)) OrderByKey();
+    if (!_first || !TakesKeys(*_first)) OrderByKey();
     QWidget* button = qobject_cast<QPushButton*>(_first) ? qobject_cast<QPushButton*>(GetBox()->defaultButton) : nullptr;
     if (QWidget* first = button ? button : _first.data()) first->setFocus();
   }
+
+  bool TakesKeys(const QWidget& control) const { return control.isVisibleTo(_inside) && control.isEnabledTo(_inside); }
 
   void GiveKeysToLateOne() {  // unless the program has chosen another
     if (Dialog() && !_inside->isAncestorOf(GetBox()->focusWidget())) GiveKeysToFirst();
@@ -287,7 +289,7 @@ class BoxFace : public LYRDlgWindowFace {
     _first = nullptr;
     for (QWidget* child : _inside->findChildren<QWidget*>()) {
       if (!(child->focusPolicy() & Qt::TabFocus)) continue;
-      if (!_first && child->isVisibleTo(_inside)) _first = child;
+      if (!_first && TakesKeys(*child)) _first = child;
       before = child;
     }
     for (const StandardButton& standard : kButtons) {

@@ -488,6 +488,7 @@ TEST(Boxes, KeysGoToFieldsThatComeAfterTheBox) {
   frame->SetVisibility(LYRDlgHidden);
   box->SetVisibility(LYRDlgShown);
   auto* field = new LYRDlgEditor(box, "Field");
+  (new LYRDlgEditor(box, "Fixed"))->SetSensitivity(LYRDlgInsensitive);
   new LYRDlgEditor(box, "Next");
   QCoreApplication::processEvents();
   EXPECT_EQ(LYRDlgWidget(box)->focusWidget()->objectName(), "Field");
