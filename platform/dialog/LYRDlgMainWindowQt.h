@@ -75,5 +75,6 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   std::vector<QRect> _tiles;  // places of the tiled document windows; empty: they are not tiled
 };
 
-// Tells assistive technology a new message of the status bar, which nobody who cannot see it would notice. Qt can from 6.8 on.
+// Tells assistive technology a new message of the status bar once it rests: who cannot see the bar would not notice it. Does
+// nothing before Qt 6.8.
 void LYRDlgSay(QLabel& message);

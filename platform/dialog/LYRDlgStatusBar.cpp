@@ -12,6 +12,7 @@
 #include <QShortcut>
 #include <QStatusBar>
 #include <QStringListModel>
+#include <QTimer>
 
 #include "LYRDlgMainWindowQt.h"
 #include "LYRQtText.h"
@@ -188,9 +189,18 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
 
 void LYRDlgSay([[maybe_unused]] QLabel& message) {
 #if QT_VERSION >= QT_VERSION_CHECK(6, 8, 0)
-  if (message.text().isEmpty()) return;
-  QAccessibleAnnouncementEvent event(&message, message.text());
-  QAccessible::updateAccessibility(&event);
+  constexpr int kRest = 200;  // milliseconds. Some prompts show for a moment only, between two commands
+  auto* rest = message.findChild<QTimer*>();
+  if (!rest) {
+    rest = new QTimer(&message);
+    rest->setSingleShot(true);
+    QObject::connect(rest, &QTimer::timeout, &message, [&message] {
+      if (message.text().isEmpty()) return;
+      QAccessibleAnnouncementEvent event(&message, message.text());
+      QAccessible::updateAccessibility(&event);
+    });
+  }
+  rest->start(kRest);
 #endif
 }
 

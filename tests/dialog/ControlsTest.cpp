@@ -389,6 +389,30 @@ TEST(StatusBars, ShowHelpInPlaceOfTheirTexts) {
   }
 }
 
+#if QT_VERSION >= QT_VERSION_CHECK(6, 8, 0)
+TEST(StatusBars, TellWhoCannotSeeThemTheMessageThatStays) {
+  static std::string told;
+  told.clear();
+  auto* window = MainWindow();
+  auto* status = new LYRDlgStatusBar(window, "Status");
+  const auto before = QAccessible::installUpdateHandler([](QAccessibleEvent* event) {
+    if (event->type() == QAccessible::Announcement)
+      told += static_cast<QAccessibleAnnouncementEvent*>(event)->message().toStdString() + ";";
+  });
+  for (int i = 0; i < 2; ++i) {
+    window->SetStatusBarText("Pick a point");
+    QTest::qWait(300);
+    window->SetStatusBarText("Select something");
+    window->SetStatusBarText("");
+    status->SetStatusBarText("Saved");
+    QTest::qWait(300);
+    status->SetStatusBarText("");
+  }
+  QAccessible::installUpdateHandler(before);
+  EXPECT_EQ(told, "Pick a point;Saved;Pick a point;Saved;");
+}
+#endif
+
 TEST(StatusBars, PowerInputTellsFinishedEntries) {
   Ear ear;
   auto* window = MainWindow();
