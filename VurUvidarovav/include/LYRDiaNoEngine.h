@@ -6,8 +6,9 @@ class LYRAfrUIActivationUndoRedoManager;
 class LYRFrmEditor;
 class LYRUIActiveUndoManager;
 
-// Connects an editor with the undo history, which holds the steps. The engine adds the editor's document to the history. While
-// the editor is current, the engine also announces what the history announces (LYRUndoNotifications.h).
+// Connects an editor with the undo history, which holds the steps. Each editor makes its engine. The engine adds the editor's
+// document to the history. While the editor is current, the engine also announces what the history announces
+// (LYRUndoNotifications.h).
 class LYRDiaNoEngine : public LYRBaseUnknown {
   LYR_CLASS(LYRDiaNoEngine)
  public:
@@ -22,7 +23,8 @@ class LYRDiaNoEngine : public LYRBaseUnknown {
   void DispatchNotification(LYRNotification* notification);  // announces it on this object
   void CheckFirstTransaction();  // called by the history before it opens a transaction: adds the document
   void OpenFirstTransaction();   // called by an editor in which no object can be entered; else entering opens it
-  int NewTransaction(const LYRUnicodeString& title, unsigned char forced);  // as in LYRAfrUIUndoRedoManager
+  // Answers the number of the transaction that takes the changes from now on. forced 0: opens one only if the last takes no more.
+  int NewTransaction(const LYRUnicodeString& title, unsigned char forced);
 
   static inline int _EmptyLocalTrans = 0;  // not 0: a transaction in which only the selection has changed is not empty
 

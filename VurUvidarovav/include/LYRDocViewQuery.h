@@ -26,7 +26,8 @@ class LYRDocViewQuery : public LYRCommand {
   LYRWeak<LYRDlgFile> _fileBox;
 };
 
-// Sent by libraries that have asked for the folder themselves: help commands that wait for the folder try again.
+// For libraries that have asked for the folder themselves. They send it to the help command that waits for the folder, and this
+// command tries again.
 class LYRHelpNotification : public LYRNotification {
   LYR_CLASS(LYRHelpNotification)
  public:

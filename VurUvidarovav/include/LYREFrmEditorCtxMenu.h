@@ -4,12 +4,12 @@
 #include "LYRIFrmEditorCtxMenu.h"
 
 // Derive an extension of an editor's class from this one, and the contextual menu of these editors comes from the declarative
-// file "<class>_EditorCtxMenu.xml".
+// file "<editor's class>_EditorCtxMenu.xml".
 class LYREFrmEditorCtxMenu : public LYRIFrmEditorCtxMenu {
   LYR_CLASS(LYREFrmEditorCtxMenu)
  public:
   LYRCmdAccess* GetEditorContextualMenu() override;
-  void SetEditorContextualName(const LYRString& name) override;  // in place of <class>; too late once a menu has been read
+  void SetEditorContextualName(const LYRString& name) override;  // in place of the class; too late once a menu has been read
   unsigned char AllowCommandHeaderInCtxMenu(const LYRString&) override { return 1; }  // all; override it to keep some out
 
  protected:

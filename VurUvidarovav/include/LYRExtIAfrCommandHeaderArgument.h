@@ -4,7 +4,9 @@
 
 #include "LYRAfrHeaderInterfaces.h"
 
-// Base of extensions by which a header hands one number and two texts to its command, which gets the extension as its argument.
+// Base for an extension of a header's class. It holds one number and two texts, which are set by LYRIAfrCommandHeaderArgument_var
+// on the header. The header hands the extension to the constructor of its command, which is registered for it:
+//   LYR_CREATOR(CountTo, LYRIAfrCommandHeaderArgument*)
 // Getters answer E_FAIL while the value is not set.
 class LYRExtIAfrCommandHeaderArgument : public LYRIAfrCommandHeaderArgument {
   LYR_CLASS(LYRExtIAfrCommandHeaderArgument)

@@ -19,7 +19,7 @@ class LYRExtIUIActivate : public LYRBaseUnknown {
   virtual const LYRString& GetDefaultCommand() { return _defaultCommand; }
   virtual LYRCmdContainer* GetContextualMenu();
   virtual LYRCommandGlobalUndo* GetGlobalUndo() { return nullptr; }
-  virtual LYRDocument* GetDocument();  // holds the object; null until SetDocument. Undo needs it
+  virtual LYRDocument* GetDocument();  // holds the object. Undo needs it: override GetDocument, or call SetDocument yourself
   virtual void SetDocument(LYRDocument* document);
   // The frame does not use an object's drop source and target: what is dragged goes to those of the editor.
   virtual LYRFrmDropSource* GetDropSource();
@@ -40,7 +40,7 @@ class LYRExtIUIActivate : public LYRBaseUnknown {
   // For derived classes, set in their constructor.
   LYRString _workshop;             // where the object is edited; empty: in the workshop of the object around it
   LYRString _defaultCommand;       // ID of the header that starts when nothing else runs
-  unsigned char _undoByModel = 1;  // 1: the document's undo is found by its name; 0: it answers LYRIModelUndoRedoManager itself
+  unsigned char _undoByModel = 1;  // 0: the document brings an undo of its own, by LYRIModelUndoRedoManager
 
  private:
   bool IsWorkshopKnown();

@@ -3,7 +3,8 @@
 #include "LYRHeaderFamilies.h"
 #include "LYRMenuOnlyHeader.h"
 
-// Stands for the recent files: a list in menus. Its command opens the file that is chosen.
+// Stands for the recent files: a list in menus. Its command opens the file that is chosen. The constructor of the command gets
+// an LYRUnicodeString*: "MRU" and the path, as in "MRU/home/ann/bolt.LYRPart".
 class LYRFileMRUHeader : public LYRMenuOnlyHeader<LYRFileHeader> {
   LYR_HEADER_KIND(LYRFileMRUHeader, LYRFileHeader)
  public:

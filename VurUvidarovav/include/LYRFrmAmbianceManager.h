@@ -12,11 +12,13 @@ class LYRViewer;
 // The user's choice of ambience and style for a viewer: the one colours its background, the other says how faces are painted.
 // Each name that the visualization knows is a command, and an entry that is checked while the viewer has it.
 struct LYRFrmAmbianceManager {
+  // Called by the frame
   static void CreateCommandHeaders();
   static void CreateCommands(std::vector<std::unique_ptr<LYRFrmWindowCommand>>& commands, LYRViewer* viewer);  // View menu
   static int ExecuteCommandHeader(const LYRString& name, LYRViewer* viewer);  // 1: the command chooses an ambience or a style
   static void UpdateCommandHeaders(LYRViewer* viewer);
 
+  // For add-ons that make the contextual menu of a viewer
   static void CreateContextualMenu(LYRDlgMenu* menu, LYRViewer* viewer);  // adds the choices to this menu
   static void CreateNewContextualMenu(LYRViewer* viewer);                 // adds them to the menu of the context bar
 };

@@ -58,7 +58,7 @@ class LYRFrm3DCamera : public LYRFrmCamera {
   void SetZenith(const LYRMathDirection& zenith);                   // turns the direction
   void SetTarget(const LYRMathPoint& target);
   double GetViewAngle() const { return _viewAngle; }
-  void SetViewAngle(double degrees) { _viewAngle = degrees; }
+  void SetViewAngle(double degrees) { _viewAngle = degrees; }  // from the middle to the border: half of what is seen
   double GetZoom() const { return _zoom; }
   void SetZoom(double zoom) { _zoom = zoom; }
   void CopyFrom(LYRICamera* source);  // a 3D one
