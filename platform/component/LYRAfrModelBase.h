@@ -40,15 +40,19 @@ class LYRAfrModelBase : public LYREventSubscriber {
   virtual void SetParentElement(LYRAfrModelBase* parent);
   virtual void SetNextElement(LYRAfrModelBase* element);
   virtual void SetFirstChildElement(LYRAfrModelBase* element);
-  // Success: the caller's reference is the parent's now; failure: still the caller's.
+  // Adds a child at the end; the setters above write a single link only. Success: the caller's reference is the parent's now;
+  // E_FAIL (null, or it has a parent): still the caller's.
   virtual HRESULT AddChildElement(LYRAfrModelBase* child);
   HRESULT RemoveElement(const LYRString& name);  // E_FAIL when there is none
   virtual void Remove();                         // takes the element out of its parent, which releases it
 
-  void LoadResources(LYRAfrModelBase* element);  // gives it title, icon and tooltip from its resource file, when it has one
-  LYRAfrModelBaseData* GetModelData();           // never null
-  LYRAfrModelView* GetModelView();               // null before its creation and after its deletion
-  // The view that it has, or a new one of its representation type; null without a factory.
+  // Gives `element`, this one or another, title, icon and tooltip from its resource file. Templates do it by themselves; in C++
+  // call it after SetName and SetResourceFile.
+  void LoadResources(LYRAfrModelBase* element);
+  LYRAfrModelBaseData* GetModelData();  // never null
+  LYRAfrModelView* GetModelView();      // null before its creation and after its deletion
+  // The view that it has, or a new one of its representation type; null without a factory. parentView: an LYRAfrModelView or
+  // LYRDialog to stand in, or null as for LYRAfrModelView::InitWidget.
   virtual LYRCommand* GenericRepCreation(LYRCommand* parentView);
   virtual void GenericRepDeletion();
   virtual void RefreshView();
@@ -81,7 +85,7 @@ class LYRAfrModelBase : public LYREventSubscriber {
 
 class LYRAfrModelBaseData {  // what only few elements need
  public:
-  LYRAfrModelBase* GetElementFromMap(const LYRString& name) const;  // elements by name, not owned
+  LYRAfrModelBase* GetElementFromMap(const LYRString& name) const;  // only what AddElementToMap was given; not owned
   void AddElementToMap(LYRAfrModelBase* element);
   void RemoveElementFromMap(LYRAfrModelBase* element);
   void ClearMap();

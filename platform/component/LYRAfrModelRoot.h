@@ -59,8 +59,8 @@ class LYRAfrListItem : public LYRAfrModelBase {  // a row of a list
   const LYRUnicodeString& GetDisplay() const;
   void SetDisplay(const LYRUnicodeString& text);
   const unsigned char& GetSelectedFlag() const;
-  void SetSelectedFlag(const unsigned char& selected);
-  LYRSYPDataBlock* GetData();  // what the row shows in further columns
+  void SetSelectedFlag(const unsigned char& selected);  // does not select a row: LYRCAfrList::SetSelected does, and sets this
+  LYRSYPDataBlock* GetData();                           // what the row shows in further columns
 
  private:
   LYRUnicodeString _display;

@@ -20,7 +20,8 @@ class LYRAfrModelView : public LYRCommand {
   virtual LYRDialog* GetPanel() const;        // where children stand: the widget, or a part of it
   void MoveTo(LYRDialog* place);              // puts the widget there
 
-  // Makes and answers the widget. Parent null: it stands in a bar at the foot of the main window (MakeDefaultPlace).
+  // Makes and answers the widget, in the LYRAfrModelView or LYRDialog `parent`. Null: in a bar at the foot of the main window
+  // (MakeDefaultPlace).
   virtual LYRCommand* InitWidget(LYRCommand* parent, const LYRString& name);
   virtual void DestroyWidget();
   void ShowWidget(bool shown);                       // with the bar or box that was made for it
@@ -60,7 +61,7 @@ class LYRAfrModelView : public LYRCommand {
   virtual LYRDialog* MakeDefaultPlace(const LYRString& name);  // makes the parent for a widget without one; null: none needed
   virtual bool IsBar() const { return false; }                 // true: below a main window, the widget gets a bar at its foot
   void RemoveComponentModels();
-  virtual void Tell(LYRNotification* notification);  // sends it to the father
+  virtual void Tell(LYRNotification* notification);  // sends it to the father; the reference stays the caller's
 
  private:
   struct HelpPicture {

@@ -9,6 +9,7 @@ class LYRAfrStarterView;
 // Factories of views. Each is an extension of the representation types that it serves:
 //   LYR_DEFINE_EXTENSION(MyButtons, LYRIAfrStarterViewFactory, "MyButton")
 //   LYR_ADAPTER(LYRIAfrStarterViewFactory, MyButtons)
+// CreateView makes a view, calls its SetElement(element) and answers it; the caller sets the father and calls InitWidget.
 // An element whose type has no factory gets no view, without an error.
 class LYRIAfrStarterViewFactory : public LYRBaseUnknown {
  public:
@@ -20,7 +21,7 @@ class LYRIAfrSeparatorViewFactory : public LYRBaseUnknown {
 };
 class LYRIAfrContainerViewFactory : public LYRBaseUnknown {
  public:
-  virtual LYRAfrModelView* CreateView(LYRAfrModelBase* element) = 0;
+  virtual LYRAfrModelView* CreateView(LYRAfrModelBase* element) = 0;  // for entries of menus and bars: an LYRAfrContainerView
 };
 LYR_INTERFACE(LYRIAfrStarterViewFactory)
 LYR_INTERFACE(LYRIAfrSeparatorViewFactory)

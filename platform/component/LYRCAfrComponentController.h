@@ -21,9 +21,10 @@ class LYRAdapterCAfrComponentController : public LYRICAfrComponentController {  
   HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument) override;  // E_NOTIMPL
 };
 
-// An event for a controller. Windows send "AcceptButtonClicked", "ApplyButtonClicked", "RejectButtonClicked" and "PanelClosed".
-// Lists send "SelectionChanged", whose items are the selected elements, and "Press", "DoubleClick" or "RightClick", whose items
-// are the path from the topmost element down to the row. An element that is chosen sends its EventId, with itself as the item.
+// An event for a controller. Windows send "AcceptButtonClicked", "ApplyButtonClicked" and "RejectButtonClicked", and stay open
+// until the controller hides them; "PanelClosed" comes when the user has closed one. Lists send "SelectionChanged", whose items
+// are the selected elements, and "Press", "DoubleClick", "RightClick" or "Dropped", whose items are the path from the topmost
+// element down to the row. An element that is chosen sends its EventId, with itself as the item.
 class LYRCAfrComponentControllerArg : public LYRBaseUnknown {
   LYR_CLASS(LYRCAfrComponentControllerArg)
  public:

@@ -21,7 +21,8 @@ class LYRPixelImage : public LYRBaseUnknown {  // an image as the value of a pro
 struct LYRCAfrComponentServices {
   // "AfrContextBar.AfrContextBarMenu" is the element AfrContextBarMenu of the component AfrContextBar. Null: none.
   static LYRHandle<LYRICAfrComponent> LYRCAfrGetComponent(const LYRUnicodeString& name);
-  // Makes the component of a template, and registers it by that name. Null: it cannot be made.
+  // Makes the component of a template, and registers it by that name. It shows after SetViewParent or DisplayView. file: in the
+  // folder ApplicationFrame beside the catalogs. Null: it cannot be made.
   static LYRHandle<LYRICAfrComponent> LYRCAfrInstantiateComponent(const LYRUnicodeString& file,
                                                                   const LYRUnicodeString& templateName,
                                                                   const LYRUnicodeString& name);
@@ -48,7 +49,7 @@ struct LYRCAfrComponentServices {
 };
 typedef LYRCAfrComponentServices LYRAfrComponentServices;
 
-struct LYRCAfrVariablesServices {  // variables of the templates
+struct LYRCAfrVariablesServices {  // of templates: after Set("$Web", "0") an attribute "$Web" is read as "0"
   static int Exists(const LYRString& name);
   static void Set(const LYRString& name, const LYRUnicodeString& text);
 };

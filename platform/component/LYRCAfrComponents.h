@@ -4,8 +4,8 @@
 
 class LYRCAfrComponentControllerArg;
 
-// A box, or a panel in its view parent. DialogButtons: "Apply;Accept;Reject", or some of these. LYRSYP also sets
-// ContentVisibleFlag: 0 hides a context bar.
+// A box, or a panel in its view parent. DialogButtons: "Apply;Accept;Reject", or some of these, set before the box shows; a panel
+// has none. LYRSYP also sets ContentVisibleFlag: 0 hides a context bar.
 class LYRCAfrWindow : public LYRAfrModelRoot {
   LYR_CLASS(LYRCAfrWindow)
  public:
@@ -38,7 +38,7 @@ class LYRCAfrList : public LYRAfrModelRoot {
   int GetRegisterFlag() const;  // 1: the list is registered as a component, under its name
   void SetRegisterFlag(int on);
   const LYRUnicodeString& GetColumns() const;
-  void SetColumns(const LYRUnicodeString& properties);  // that each row shows, ';' between; empty: the caption
+  void SetColumns(const LYRUnicodeString& properties);  // of a row, ';' between; empty: the caption. Set before the list shows
   void BeginAdding();                                   // until EndAdding the list neither sorts nor tells its views
   void EndAdding(bool refresh);
   LYRListValLYRBaseUnknown_var GetSelectedElements() const;                // in the order of the list

@@ -16,7 +16,7 @@ LYRAfrModelView* LYRMakeElementView();
 
 LYRAfrModelView* LYRMakeListView();
 LYRAfrModelView* LYRMakeUrlView();
-LYRAfrModelView* LYRMakeContextBarView(LYRSYPDataBlock* block);
+LYRAfrModelView* LYRMakeContextBarView(LYRSYPDataBlock* block);  // block: "ContainerForAction" of the template
 
 // The user has chosen the element: its root announces ItemSelected, the controller hears its event identifier.
 void LYRChooseElement(LYRAfrModelBase* element);
