@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "LYRAfrAcceleratorManager.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrUILevelManager.h"
 #include "LYRCatalogs.h"
@@ -90,7 +91,7 @@ void LYRFavouriteWorkbenches::Take(const Entries& stored) {
     if (!workbench) continue;
     if (!_workbenches.Locate(workbench)) _workbenches.Append(workbench);
     if (!entry.accelerator.IsEmpty())
-      workbench->SetAccelerator(entry.accelerator == kNoAccelerator ? LYRString() : entry.accelerator, 0);
+      workbench->SetAccelerator(LYRString(LYRAfrAcceleratorManager::ReadKeys(entry.name, entry.accelerator)), 0);
   }
   NoteAccelerators();
   _written = _entries;

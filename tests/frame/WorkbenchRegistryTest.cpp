@@ -209,7 +209,8 @@ TEST_F(WorkbenchRegistryTest, ThereAreFavouritesHoweverManyWorkbenchesThereAre) 
 // A choice of the user counts more than that of the administrator, also when it is the default again.
 TEST_F(WorkbenchRegistryTest, WhatTheUserChoosesWinsOverTheAdministrator) {
   const TestFolder prepared;
-  prepared.Write("AfrCustomizeStartMenu.json", R"({"nb_fav": 1, "fav1": "WOOD", "favWorkbench1": "Saw"})");
+  prepared.Write("AfrCustomizeStartMenu.json",
+                 R"({"nb_fav": 1, "fav1": "WOOD", "favWorkbench1": "Saw", "favAccel1": "Ctrl+Banana"})");
   prepared.Write("AfrCustomizeUserWorkbenches.json",
                  R"({"nb_userWkb": 1, "userWorkName1": "Mine", "userWorkTitle1": "Mine", "userWorkFather1": "Shop"})");
   setenv("LYRReferenceSettingPath", prepared.path.c_str(), 1);
@@ -217,7 +218,7 @@ TEST_F(WorkbenchRegistryTest, WhatTheUserChoosesWinsOverTheAdministrator) {
   DeclareOffered("Saw");
   DeclareOffered("Drill");
   StartAgain();
-  EXPECT_EQ(GetFavourites(), "Saw()");
+  EXPECT_EQ(GetFavourites(), "Saw()") << "there are no such keys";
   EXPECT_EQ(GetTree(), "Shop: Drill Saw Mine");
   LYRWorkbench::DestroyUserWorkbench("Mine");
   LYRWorkbench::SetFavWorkbenches({LYRWorkbench::GetWorkbench("Drill")});
