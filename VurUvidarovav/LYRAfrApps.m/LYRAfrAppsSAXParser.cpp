@@ -154,7 +154,7 @@ static void GiveTexts(l_LYRAfrApp& app, LYRWorkbench& workbench) {
 }
 
 HRESULT LYRAfrAppsSAXParser::FatalError(const LYRUnicodeString& error, int line) {
-  std::fprintf(stderr, "A list of apps is damaged: %s, line %d\n", error.ConvertToChar(), line);
+  std::fprintf(stderr, "A list of apps is damaged in line %d: %s\n", line, error.ConvertToChar());
   return E_FAIL;
 }
 

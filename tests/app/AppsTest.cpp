@@ -43,7 +43,7 @@ TEST(Apps, ADamagedListLeavesTheWorkbenches) {
   user.Click("Box Style");
   user.Answer(kNo);
   user.Key("Ctrl+Q");
-  EXPECT_EQ(user.Wait().err, "A list of apps is damaged: Premature end of document., line 2\n");
+  EXPECT_EQ(user.Wait().err, "A list of apps is damaged in line 2: Premature end of document.\n");
 }
 
 TEST(Apps, AreStartedFromTheCompass) {

@@ -131,7 +131,7 @@ TEST_F(MenuFileTest, AuthorsReadWhatIsFoundAndWhatItLacks) {
                        tell("** [AfrMenus/TestHelp/] - First.xml", folder->path + "/1") + next +
                        tell("**EXISTED  [AfrMenus/TestHelp/] - First.xml", folder->path + "/2") +
                        tell("** [AfrMenus/TestHelp/] - Second.xml", folder->path + "/2"));
-  for (const char* text : {"a file of AfrMenus stands in a folder",
+  for (const char* text : {"AfrMenus/Stray.xml is not in a folder that is named like its menu",
                            " Can't retrieve file info at path : ", "Error when try to load template Name TourHeadersList\n",
                            "Tour.xml adds nothing to the menu TestTour: it has no template TourElements\n"})
     EXPECT_THAT(lacking, testing::HasSubstr(text));

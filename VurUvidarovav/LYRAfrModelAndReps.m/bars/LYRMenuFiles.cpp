@@ -51,7 +51,8 @@ void Walk(const LYRUnicodeString& root, const LYRUnicodeString& below, const LYR
       Walk(root, path, entry, menus);
     else if (entry != kOrder && entry.SearchSubString(kEnding) <= 0)
       continue;
-    else if (LYR_CHECK(menu != kFolder, "rFileList: a file of AfrMenus stands in a folder that is named like its menu"))
+    else if (LYR_CHECK(menu != kFolder,
+                       ("rFileList: " + LYRString(file) + " is not in a folder that is named like its menu").CastToCharPtr()))
       Take(root, below, entry, menus[menu]);
   }
 }
