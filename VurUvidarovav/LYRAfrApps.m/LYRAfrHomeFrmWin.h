@@ -6,6 +6,7 @@ class LYRCommandHeader;
 class LYRNavigation3DViewer;
 
 // The home window, which the user sees before he opens a document: it shows the apps of the compass. Its editor has no document.
+// LYRAfrCreateHomeWindow makes and fills it.
 class LYRAfrHomeFrmWin : public LYRFrmWindow {
   LYR_CLASS(LYRAfrHomeFrmWin)
  public:
@@ -31,6 +32,6 @@ class LYRAfrHomeFrmWin : public LYRFrmWindow {
   std::vector<LYRWeak<LYRCommandHeader>> _leadHere;  // commands that open the apps: grey while this window shows them
 };
 
-// Makes a home window, and makes it the current window. tryCoachMark 1: shows the page that introduces the application, too.
-// E_FAIL: the look is the classic one.
+// Makes a home window, and makes it the current window. There may be one already: LYRAfrCreateorGetStartWindow looks first.
+// tryCoachMark 1: shows the page that introduces the application, too. E_FAIL: the look is the classic one.
 HRESULT LYRAfrCreateHomeWindow(LYRFrmWindow*& window, const unsigned char& tryCoachMark, const unsigned char& closesWhenLeft);

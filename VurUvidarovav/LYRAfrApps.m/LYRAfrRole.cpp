@@ -144,14 +144,14 @@ void LYRAfrRole::TellCommands() {
 
 // The list of a role's apps
 
-void LYRAfrRole::Expand(const LYRBaseUnknown_var& parentView) {
+void LYRAfrRole::Expand(const LYRBaseUnknown_var& viewerOrDialog) {
   if (_apps.size() >= kManyApps) StartWaiting();
   const LYRICAfrComponent_var list = GetCAfrListApps(1);
   if (!list) return;
   // The controller of the compass hears of clicks in this list, too.
   if (const LYRICAfrComponent_var panel = GetPanelApps()) list->RegisterController(panel->GetRegisterController().Get());
   list->SetVisibility(1);
-  list->SetViewParent(parentView);
+  list->SetViewParent(viewerOrDialog);
 }
 
 LYRCAfrList* LYRAfrRole::GetCAfrListApps(const unsigned char& canDownload) {

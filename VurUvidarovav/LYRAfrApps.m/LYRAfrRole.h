@@ -24,13 +24,14 @@ class LYRAfrRole : public LYRAfrAbstractApps {
   const unsigned char& GetSelectableFlag() const { return _selectable; }
   void SetSelectableFlag(const unsigned char& selectable);
   const unsigned char& GetSelectedFlag() const { return _selected; }
-  void SetSelectedFlag(const unsigned char& selected, unsigned char synchronize);  // synchronize 1: tells the platform
+  // The list of roles sets it: to choose a role, call StartCommand. synchronize 1: tells the platform.
+  void SetSelectedFlag(const unsigned char& selected, unsigned char synchronize);
 
   const std::vector<LYRString>& GetListApps() const { return _apps; }  // names
   void AppendApps(const LYRString& app) { _apps.push_back(app); }
   LYRString GetCommandId() const { return GetName() + "Hdr"; }
-  void StartCommand() const;                                  // as a click on the role: chooses it, or gives it up
-  virtual void Expand(const LYRBaseUnknown_var& parentView);  // shows the apps of the role; null: in a window
+  void StartCommand() const;                                      // as a click on the role: chooses it, or gives it up
+  virtual void Expand(const LYRBaseUnknown_var& viewerOrDialog);  // shows the apps of the role there; null: in a window
 
   static LYRCAfrList* GetAllGrantedRoles();    // the list of the compass, or null
   static LYRCAfrList* GetAllGrantableRoles();  // the list of roles that the user may ask for, or null

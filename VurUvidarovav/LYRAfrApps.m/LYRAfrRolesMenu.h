@@ -16,7 +16,7 @@ class LYRAfrRolesMenu : public LYRCAfrMenuEntryPointAdapter {
   HRESULT OnMenuItemAdded(LYRAfrModelBase*) override { return S_OK; }
 };
 
-class LYRAfrRoleCmd : public LYRCommand {  // what the commands of the roles start
+class LYRAfrRoleCmd : public LYRCommand {  // what the commands of the roles start; their argument "RoleID" names the role
   LYR_CLASS(LYRAfrRoleCmd)
  public:
   LYRAfrRoleCmd();

@@ -16,7 +16,8 @@ class LYRAfrZoVozeAllResourcesCB : public LYROzoVozeResourcesCB {
 
   void RegisterResource(const LYRUnicodeString& address, const unsigned char& askNow);  // askNow 0: RequestAllResources asks
   HRESULT RequestAllResources();  // asks for all registered pictures at once; S_FALSE: nothing was asked
-  // Null until the picture has arrived: then the item announces a change of its "PixelImage".
+  // Asks for nothing: call RegisterResource before. Null until the picture has arrived: then the item announces a change of its
+  // "PixelImage".
   LYRBaseUnknown* GetPixelImageFor(const LYRUnicodeString& address, LYRAfrAbstractApps* item);
   void OnResourcesReceived(const LYROzoVozeRessources& resources) override;
 

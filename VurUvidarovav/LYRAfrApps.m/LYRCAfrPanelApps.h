@@ -12,6 +12,7 @@ class LYRCAfrPanelApps : public LYRAfrModelRoot {
   void SetHasEnoughApps(const unsigned char& many);
   const unsigned char& GetLoadingVisibleFlag() const { return _loading; }
   void SetLoadingVisibleFlag(const unsigned char& loading);
+  // The platform hears of changed favourites when l_LYRAfrApp::SynchronizeFavoriteApps is called.
   static void AddToFavorites(const LYRBaseUnknown_var& appOrRole);  // of a role, all its apps; selects the role, too
   static void RemoveFromFavorites(const LYRBaseUnknown_var& app);
 

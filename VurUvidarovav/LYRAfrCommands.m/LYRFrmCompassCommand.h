@@ -12,7 +12,7 @@ class LYRFrmCompassCommand : public LYRCommand {
   // other one can be set.
   void SetCompass(LYRBaseUnknown* compass, int level);
   LYRBaseUnknown* GetCompass(int level) const;
-  void DestroyCompass();
+  void DestroyCompass();  // takes it away and ends its command
 
  private:
   LYRBaseUnknown_WR _compass;

@@ -27,17 +27,17 @@ HRESULT Append(const LYRUnicodeString& path, const LYRUnicodeString& line) {
   return FAILED(written) ? written : closed;
 }
 
-struct Caller {
+struct CostlyFunction {
   LYRUnicodeString name;
   bool skipsNext = false;
 };
-Caller* FindCaller(const LYRUnicodeString& name) {  // null: there are too many already
+CostlyFunction* FindCostlyFunction(const LYRUnicodeString& name) {  // null: there are too many already
   constexpr size_t kMost = 10;
-  static auto* const callers = new std::vector<Caller>;
-  for (Caller& caller : *callers)
-    if (caller.name == name) return &caller;
-  if (callers->size() == kMost) return nullptr;
-  return &callers->emplace_back(Caller{name});
+  static auto* const functions = new std::vector<CostlyFunction>;
+  for (CostlyFunction& function : *functions)
+    if (function.name == name) return &function;
+  if (functions->size() == kMost) return nullptr;
+  return &functions->emplace_back(CostlyFunction{name});
 }
 
 bool IsBuiltWhereTestsRun() {
@@ -83,9 +83,9 @@ HRESULT LYRAfrFunctionUse(const LYRString& category, const LYRUnicodeString& tex
   return written;
 }
 
-HRESULT LYRAfrCallerTrackerWriteTrace(const LYRUnicodeString& caller, const char* function) {
+HRESULT LYRAfrCallerTrackerWriteTrace(const LYRUnicodeString& costlyFunction, const char* caller) {
   if (!LYRGetEnv("SUBPWV_PROGNAME") || !IsBuiltWhereTestsRun()) return E_FAIL;
-  Caller* known = FindCaller(caller);
+  CostlyFunction* known = FindCostlyFunction(costlyFunction);
   if (!known) return E_FAIL;
   if (std::exchange(known->skipsNext, false)) return S_OK;
   const bool isInWorkspace = GetPartOfProgram(4) == LYRUnicodeString(GetRSCMessage("Dravo", "TestRuns.Workspace"));
@@ -95,13 +95,13 @@ HRESULT LYRAfrCallerTrackerWriteTrace(const LYRUnicodeString& caller, const char
   const LYRUnicodeString day = LYRUnicodeString::BuildFromNum(today.tm_mday) + "-" +
                                LYRUnicodeString::BuildFromNum(today.tm_mon + 1) + "-" +
                                LYRUnicodeString::BuildFromNum(today.tm_year + 1900);
-  const LYRUnicodeString file = LYRUnicodeString(GetRSCMessage("Dravo", "TestRuns.Folder")) + "/" + caller + "_" +
+  const LYRUnicodeString file = LYRUnicodeString(GetRSCMessage("Dravo", "TestRuns.Folder")) + "/" + costlyFunction + "_" +
                                 GetPartOfProgram(isInWorkspace ? 5 : 4) + "_" + day + ".txt";
-  return Append(file, LYRUnicodeString(function) + " | " + DescribeProgram() + "\n");
+  return Append(file, LYRUnicodeString(caller) + " | " + DescribeProgram() + "\n");
 }
 
-void LYRAfrCallerTrackerNoTraceForNextCall(const LYRUnicodeString& caller) {
-  Caller* known = LYRGetEnv("SUBPWV_PROGNAME") ? FindCaller(caller) : nullptr;
+void LYRAfrCallerTrackerNoTraceForNextCall(const LYRUnicodeString& costlyFunction) {
+  CostlyFunction* known = LYRGetEnv("SUBPWV_PROGNAME") ? FindCostlyFunction(costlyFunction) : nullptr;
   if (known) known->skipsNext = true;
 }
 

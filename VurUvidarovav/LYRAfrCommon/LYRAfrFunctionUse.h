@@ -5,15 +5,16 @@
 // The log of what test programs use: started headers, workshops, workbenches. The variable LYRAfrFunctionUse names its file,
 // SUBPWV_PROGNAME the test program. Without them nothing is written.
 bool LYRAfrLogsFunctionUse();  // ask before you put a text together
-// Writes a line. The category has three letters. E_FAIL: nothing was written.
+// Writes a line. The category has three letters: "Afr" is the frame. E_FAIL: nothing was written.
 HRESULT LYRAfrFunctionUse(const LYRString& category, const LYRUnicodeString& text);
 
-// Which test programs reach functions that cost much, one file a caller and day. Folder and names of the build stand in the
-// application's catalog ("TestRuns.Folder", ".Site", ".Workspace"); without them nothing is written.
-HRESULT LYRAfrCallerTrackerWriteTrace(const LYRUnicodeString& caller, const char* function);
-void LYRAfrCallerTrackerNoTraceForNextCall(const LYRUnicodeString& caller);  // the next trace of the caller is left out
+// Which test programs reach functions that cost much, one file a costly function and day. Folder and names of the build stand in
+// the application's catalog ("TestRuns.Folder", ".Site", ".Workspace"); without them nothing is written.
+HRESULT LYRAfrCallerTrackerWriteTrace(const LYRUnicodeString& costlyFunction, const char* caller);
+void LYRAfrCallerTrackerNoTraceForNextCall(const LYRUnicodeString& costlyFunction);  // leaves out its next trace
 
 // The person responsible for the source of a workshop, workbench or add-in; empty: unknown, or LYRAfrTrackWWAResp is not set. He
 // is found in two lists of the build, which the application's catalog names:
 // "TestRuns.Sources", lines like "Framework/Module.m/src/Name.cpp", and "TestRuns.Responsibles", like "- Mod:Module.m Jane".
+// kind: "Workshop", "Workbench" or "Addin".
 LYRString GetWWAResponsible(const LYRString& kind, const LYRString& name);

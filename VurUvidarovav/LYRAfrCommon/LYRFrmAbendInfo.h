@@ -17,8 +17,8 @@ class LYRFrmAbendInfo : public LYRAbendInfo {
   // Notes that a command was started, and the selection of the current editor. With a className the state of the command is
   // "CREATION_FAILED" until UpdateCurrentCommand is called.
   void SetCommand(const LYRUnicodeString& name, const LYRString& id, const LYRString& className, const LYRString& library);
-  // Notes that the user enters or edits an object: "Activation of Car/Wheel/". key: of the first words, in the catalog
-  // LYRFrmAbendInfo.
+  // Notes that the user enters an object (key "UIActivation") or edits it ("Edition"): "Activation of Car/Wheel/". The catalog
+  // LYRFrmAbendInfo has the words of the key.
   void SetEntering(const char* key, const LYRPathElement& path);
   void UpdateCurrentCommand(void* command);                        // the command noted last exists now: "ON"
   void UpdateCommandState(void* command, const LYRString& state);  // "ON", "DEACTIVATED", "OFF"
