@@ -19,7 +19,7 @@ class LYRFrmActivateHeader : public LYRMenuOnlyHeader<LYRCommandHeaderWithCSO> {
   LYRCmdAccess* GetTopClientAccess() const;  // first of the other entries, or null
   LYRUnicodeString GetHeaderTitle() const;   // of the submenu
 
-  LYRCommand* StartCommand() override;
+  LYRCommand* StartCommand() override;  // answers null, also when the command has started
   using LYRCommandHeader::StartCommand;
   LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
   LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;

@@ -10,6 +10,7 @@ class LYRFrmActivateHeader;
 class LYRFrmActivateRep : public LYRCmdListRep {
   LYR_CLASS(LYRFrmActivateRep)
  public:
+  // kind: MenuRep or ContextMenuRep
   LYRFrmActivateRep(LYRCmdStarter* starter, LYRDialog* parent, LYRFrmActivateHeader* header,
                     LYRCmdAccess::LYRAfrAccessRepTypeDef kind);
 

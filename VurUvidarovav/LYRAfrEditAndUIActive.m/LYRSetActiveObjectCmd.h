@@ -5,7 +5,7 @@
 
 class LYRFrmEditor;
 
-// Makes a path active when the command selector activates this command, then ends.
+// Makes a path active, then ends. `new` is enough: the constructor asks the command selector for its turn.
 class LYRSetActiveObjectCmd : public LYRCommand {
   LYR_CLASS(LYRSetActiveObjectCmd)
  public:

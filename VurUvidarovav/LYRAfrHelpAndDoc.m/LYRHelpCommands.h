@@ -61,4 +61,4 @@ class LYRAfrGetStartedHelpCommand : public LYRCommand {  // shows the page that 
 };
 
 int LYRAfrActivateHelpAndDocTools();  // starts "HelpAndDocTools", for authors of help; 1: no add-on brings it
-int HelpRgIncr(int by);               // adds to a sum that all libraries share, and answers it
+int HelpRgIncr(int by);               // adds to a sum that all libraries share, and answers it; the frame does not use it

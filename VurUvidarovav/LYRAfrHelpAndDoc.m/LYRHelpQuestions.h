@@ -6,4 +6,5 @@
 bool LYRIsHelpLocal();
 bool LYRIsHelpInCloud();
 bool LYRIsHelpOfQTZ();  // the program or the current workbench is one of QTZ, which has help of its own
-bool LYRHasHelpMap(const LYRUnicodeString& language, const LYRUnicodeString& home);  // `home` has pages in this language
+// True: there are pages in the language, such as "German", below `home`, a folder or web address.
+bool LYRHasHelpMap(const LYRUnicodeString& language, const LYRUnicodeString& home);

@@ -200,7 +200,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   // Unavailable as long as one lock is left. Each reason is a lock; the function without a reason sets and lifts one more.
   void SetLockUnavailable(unsigned char lock);
   void SetLockUnavailable(const LYRString& reason, unsigned char lock);
-  virtual int GetVisibility();  // 0: in no menu, toolbar or list
+  virtual int GetVisibility();  // 0: not in lists of commands; menus and toolbars can show it
   void SetVisibility(int visibility);
   virtual int GetCtxComponentVisibility();  // for add-ons: the frame does not read it
   void SetCtxComponentVisibility(int visibility);

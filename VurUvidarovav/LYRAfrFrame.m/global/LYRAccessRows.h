@@ -16,9 +16,9 @@ struct AccessRow {
   bool (*before)() = nullptr;    // false: the entry is left out, and the application is not asked
   bool (*when)() = nullptr;      // false: the entry is left out, but the application is asked
   std::span<const AccessRow> entries = {};
-  const char* customerName = "";
-  const char* shownAs = "";  // representation type
-  float weight = 1;
+  const char* customerName = "";  // key of its texts and icons; empty: the name
+  const char* shownAs = "";       // representation type, for the bars of the new look
+  float weight = 1;               // less than 1: bars put it behind the others
   const char* title = "";  // in place of the header's title
   const char* icon = "";   // in place of the header's icon
 };
@@ -36,7 +36,7 @@ class LYRAccessRowBuilder {
  public:
   // conditionsOrNull null: makes all entries whose commands an add-on brings.
   explicit LYRAccessRowBuilder(LYRAfrConditionList* conditionsOrNull) : _conditions(conditionsOrNull) {}
-  bool Wants(const AccessRow& row);
+  bool Wants(const AccessRow& row);  // ask before MakeContainer and MakeToolbar: only Fill asks by itself
   // containerOrNull null: only asks the application for each entry, so that the file of LYRAfrConditionList names them all.
   void Fill(LYRCmdContainer* containerOrNull, std::span<const AccessRow> rows);
   static LYRCmdContainer* MakeContainer(const AccessRow& row);  // still without entries

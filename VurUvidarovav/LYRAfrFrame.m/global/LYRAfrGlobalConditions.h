@@ -16,9 +16,9 @@ bool HasTabbedWindows();
 bool HasWorkbenchPanel();
 bool HasNoWorkbenchPanel();
 bool HasIntroduction();  // a page of the server: see LYRAfrDisplayCoachMark
-bool HasOneActionBar();
-bool IsThirdActionBar();
-bool NamesSections();
+bool HasOneActionBar();  // the action bar is a container of its own, not the global workshop
+bool IsThirdActionBar();  // its third version
+bool NamesSections();     // the user can show the names of its sections
 
 // What the frame brings itself
 bool SavesOneByOne();         // the menus have New and Save of their own
@@ -40,8 +40,8 @@ bool InDevelopment();
 bool InAdvancedDevelopment();
 bool IsRecordedInDevelopment();
 bool RecordsFeatures();
-bool ShowsSystem();
-bool HasSystemToolbar();
+bool ShowsSystem();       // HasSystemToolbar, and in development
+bool HasSystemToolbar();  // the variable LYRSysToolbar is set: memory and time are measured
 bool PurgesParts();
 bool WritesTemplates();
 bool ChecksPreferences();

@@ -94,8 +94,8 @@ inline constexpr HeaderRow kTrapSelect[] = {
 struct TrapRow {
   const char* id;
   const char* command;
-  int picking, trap;  // styles, as the viewer's indicator has them
-  bool aboveObjects;
+  int picking, trap;  // GetMultiSelBehavior and GetTrapStyle of LYRBackgroundIndicator
+  bool aboveObjects;  // its traps may begin above an object
 };
 inline constexpr TrapRow kTrapModes[] = {
     {"TrapSelectModeInside", "TrapSelect", 1, 1, false},

@@ -26,7 +26,7 @@ constexpr Settings Off(unsigned modes) { return {0, modes}; }
 constexpr Settings XScale = On(Mode::SmallScale | Mode::LargeScale);
 constexpr Settings Always = XScale | On(Mode::Editability | Mode::Offline | Mode::ReviewMode | Mode::CoReviewLeader |
                                         Mode::ImportPreview | Mode::ProductExplore);
-constexpr Settings Hidden{0, 0, true};
+constexpr Settings Hidden{0, 0, true};  // not in lists of commands; menus and toolbars can show it
 constexpr Settings Check{0, 0, false, true};
 constexpr Settings RarelyUsed{0, 0, false, false, true};  // never among the commands used most
 
