@@ -56,7 +56,7 @@ class LYRFrmEditor : public LYRCommand {
 
   // The current editor
   static LYRFrmEditor* GetCurrentEditor();  // null: none
-  static void SetCurrentEditor(LYRFrmEditor* editorOrNull);
+  static void SetCurrentEditor(LYRFrmEditor* editorOrNull);  // leaves the windows as they are: see ActivateByWindow
   // The editor in which an object is being entered or left: one that is closing, else the current editor.
   static LYRFrmEditor* GetEditorAtWork();
   using LYRCommand::Activate;
@@ -122,7 +122,7 @@ class LYRFrmEditor : public LYRCommand {
   void SetCSO(LYRCSO* set);
   void SetHSO(LYRHSO* set);
   void SetPSO(LYRPSO* set);
-  void SetISO(LYRISO* set);
+  void SetISO(LYRISO* set);  // empties the former set, as SetFurtiveISO and SetBackgrdISO do
   void SetFurtiveISO(LYRISO* set);
   void SetBackgrdISO(LYRISO* set);
   void SetSDO(LYRSDO* set);
@@ -138,10 +138,10 @@ class LYRFrmEditor : public LYRCommand {
   // Windows
   virtual LYRFrmWindow* CreateDefaultWindow() { return nullptr; }  // override it: makes the window for Show
   void Show();                                                     // in its default window, when it has none
-  void ActivateByWindow();  // of its windows, the one that was used last becomes the current one
+  void ActivateByWindow();  // brings the document to the front, in the window that was used last
   int GetWindowCount() const { return _windowCount; }
   void SetWindowName(const LYRUnicodeString& name);
-  void AddWindow(LYRFrmWindow* window);
+  void AddWindow(LYRFrmWindow* window);  // called by the window itself, as RemoveWindow is
   // 1: the window has to stay: it is the last one, and goes when the document has been closed.
   int RemoveWindow(LYRFrmWindow* window);
   LYRDlgDecorator* GetDecorator() const;  // parent of its windows and boxes; hidden while another editor is current
@@ -165,7 +165,8 @@ class LYRFrmEditor : public LYRCommand {
   const LYRMathAxis2D& GetCurrentLocalAxisSystem2D() const { return _axis2D; }
   void SetCurrentLocalAxisSystem2D(const LYRMathAxis2D& axis);
 
-  // Compass and graphic properties: kept for the libraries that bring them
+  // Compass and graphic properties: kept for the libraries that bring them. There is one compass, for the levels 0 and 1. Another
+  // one is refused until SetCompass(nullptr, -1) has taken it away.
   LYRBaseUnknown* GetCompass(int level);
   void SetCompass(LYRBaseUnknown* compass, int level);
   LYRBaseUnknown* GetGraphicPropertiesToolbarManager() const { return _graphicProperties.Get(); }

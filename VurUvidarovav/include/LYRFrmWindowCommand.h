@@ -13,8 +13,9 @@ enum LYRFrmItemType {
   LYRFrmListItem = 4      // a flyout of commands
 };
 
-// One entry that a document window has in the menus and bars of the frame while it is the current one. An entry whose header does
-// not exist is left out.
+// One entry that a document window has in the menus and bars of the frame while it is the current one. Make it a member of your
+// window, whose AddCommand then calls AddToMenu, and RemoveCommand RemoveFromMenu. An entry whose header does not exist is left
+// out.
 class LYRFrmWindowCommand {
  public:
   // menu: a container of the menu bar, at any depth. before: the sibling in front of which the entry goes while the new bars

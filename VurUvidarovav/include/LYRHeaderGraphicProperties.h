@@ -13,7 +13,7 @@ class LYRIHeaderGraphicProperties : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIHeaderGraphicProperties)
 
-// The header of a graphic property. It starts no command, with the exception of the painter and the wizard.
+// The header of a graphic property. It starts no command, unless its ID is "LYRPainterHdr" or "LYRGraphicPropertiesWizardHdr".
 class LYRHeaderGraphicProperties : public LYRToolbarOnlyHeader<LYRCommandHeader> {
   LYR_HEADER_KIND(LYRHeaderGraphicProperties, LYRCommandHeader)
  public:

@@ -9,7 +9,8 @@
 class LYRHelpIdToURL {
  public:
   // IDs of the help for what is on the screen: panels and running commands register theirs while they show. An ID belongs to the
-  // editor that was current when it was registered. IDs of the help commands themselves are left out.
+  // editor that was current when it was registered. IDs of the help commands themselves are left out. LYRAfrHelpServices.h
+  // explains what a long help id consists of.
   static void RegisterHelpId(const LYRUnicodeString& longHelpId);
   static void UnregisterHelpId(const LYRUnicodeString& longHelpId);
   static LYRUnicodeString GetRegisteredHelpId();  // the latest of the current editor; empty when there is none
@@ -31,6 +32,7 @@ class LYRHelpIdToURL {
   // of help has a file of its own. SetPanelHelp and SetAppHelp say of which kind the next one is.
   static void SetPanelHelp();
   static void SetAppHelp();
+  // -1: the file could not be written.
   static int GenerateHelpProxyFiles(const LYRUnicodeString& folder, const LYRUnicodeString& page, const LYRString& docModule);
   static void RemoveHelpProxyFiles();
 

@@ -38,7 +38,7 @@ class LYRIAfrWindowManager : public LYREventSubscriber {
   virtual void ExitBegins() = 0;  // called by LYRAfrBeginExitTransaction
 
  protected:
-  static void SetInstance(LYRIAfrWindowManager* managerOrNull);  // takes no reference
+  static void SetInstance(LYRIAfrWindowManager* managerOrNull);  // before the session begins; takes no reference
 };
 
 // While it lives, new windows get no pages in the dashboard.

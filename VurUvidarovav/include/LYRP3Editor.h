@@ -41,8 +41,9 @@ class LYRCommandSelectorTOM : public LYRCommandSelector {
   LYRWeak<LYRCommand> _current;
 };
 
-// A second family of commands in an editor, the P3 commands, with selectors of their own below the editor's. While they are
-// disabled, the header "LYRP3DefaultCmd" takes the place of the editor's default command; an add-on brings it.
+// A second family of commands in an editor, the P3 commands: those whose father is GetP3CommandSelector. An exclusive command of
+// the editor disables them, until the next P3 command starts or GrabFocus is called. Meanwhile the header "LYRP3DefaultCmd" takes
+// the place of the editor's default command; an add-on brings it.
 class LYRP3Editor : public LYREventSubscriber {
   LYR_CLASS(LYRP3Editor)
  public:

@@ -1,4 +1,4 @@
-// Announced on the application object while a session begins.
+// Announced on the application, Dravo::Get(), while a session begins.
 #pragma once
 
 #include "LYRBase.h"

@@ -46,7 +46,8 @@ class LYRECommandSet : public LYRICommandSet {  // without topics, as a base for
   HRESULT GetCommandSet(const LYRString& topic, LYRStackableCommandSet*& set) override;
 };
 
-// What a component wants to keep usable under a restriction by LYRAfrAvailableCommandSetCmd.
+// What a component wants to keep usable under a restriction by LYRAfrAvailableCommandSetCmd. Only a component counts that also
+// has the interface which the command was given.
 class LYRIAfrAvailableCommandSet : public LYRBaseUnknown {
  public:
   virtual HRESULT GetAvailableCommandSet(LYRStackableCommandSet*& set) = 0;  // with one reference

@@ -38,7 +38,8 @@ class LYRWorkbench : public LYRCallbackManager {
 
   const LYRString& GetName() const { return _name; }
   const LYRString& GetFW() const { return _framework; }
-  const LYRString& GetFactoryId() const { return _factory; }  // what fills a workbench of a user; empty: the user himself
+  // What fills a workbench that was made at run time: "XFactory" for a class X with LYR_FACTORY(X); empty: the user himself.
+  const LYRString& GetFactoryId() const { return _factory; }
   int IsUser() const { return _user; }
   void SetAsUser() { _user = 1; }
   int IsTransient() const { return _transient; }  // 1: left out of menus and of the list of apps
@@ -102,8 +103,8 @@ class LYRWorkbench : public LYRCallbackManager {
   static void WriteForbiddenWkbsInSettings();
 
   // CreateUserItfWorkbench makes a workbench that is stored in the settings and becomes a favourite; -1: there are too many of
-  // those. CreateDeployedWorkbench makes one that lasts as long as the program. An empty workshop means the current one. Both do
-  // nothing where the workshop is unknown or the name is taken.
+  // those. CreateDeployedWorkbench makes one that lasts as long as the program. An empty workshop means the current one; for
+  // factory see GetFactoryId. Both do nothing where the workshop is unknown or the name is taken.
   static int CreateUserItfWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop = "",
                                     const LYRString& factory = "");
   static void DestroyUserWorkbench(const LYRString& name);
