@@ -39,7 +39,8 @@ class LYREWorkbenchExit : public LYRIWorkbenchExit {
   LYR_CLASS(LYREWorkbenchExit)
 };
 
-class LYRWorkbenchTransitionCmd : public LYRCommand {  // switches to a workbench when it is activated, then ends
+// Switches to a workbench when it is activated, then ends. Who makes one activates it: RequestStatusChange(LYRCommandTakeOver).
+class LYRWorkbenchTransitionCmd : public LYRCommand {
   LYR_CLASS(LYRWorkbenchTransitionCmd)
  public:
   explicit LYRWorkbenchTransitionCmd(const LYRString& workbench);

@@ -50,7 +50,7 @@ class LYRFrmWindow : public LYRDlgDialog {
   const LYRUnicodeString& GetBaseName() const { return _baseName; }  // of the document; the layout makes the title of it
   virtual void SetBaseName(const LYRUnicodeString& name);
   LYRFrmWindowState GetWindowMDIState() const { return _state; }
-  virtual void* PrintWindow() { return nullptr; }  // image for the printer
+  virtual void* PrintWindow() { return nullptr; }  // image for an add-on that prints; the frame does not call it
   virtual int IsLowlightModeOn() { return 0; }     // 1: what is around the UI-active object shows in the background
   // Kept for add-ons: the frame does not use it.
   int IsImmersiveUIGranted() const { return _immersiveUIGranted; }
@@ -63,7 +63,8 @@ class LYRFrmWindow : public LYRDlgDialog {
   const char* GetResourceFilename(int level) override;
   using LYRDlgDialog::Activate;
 
-  // Its viewer. A derived window that makes one calls SetViewer, SetViewerSelectable and JoinInteractiveSets.
+  // Its viewer. A derived window that makes one calls SetViewer, SetViewerSelectable and JoinInteractiveSets; then ReadSettings,
+  // and InitViewCommand, without which the window has no view commands.
   virtual LYRViewer* GetViewer() const;
   LYRViewer* GetActiveViewer() const;  // that of the active auxiliary window, else its own
   virtual void SetViewer(LYRViewer* viewerOrNull);
@@ -89,7 +90,7 @@ class LYRFrmWindow : public LYRDlgDialog {
 
  protected:
   ~LYRFrmWindow() override;
-  virtual void InitDuplicatedWindow(LYRFrmWindow* copy);  // gives the copy name, shadows and ambience
+  virtual void InitDuplicatedWindow(LYRFrmWindow* copy);  // for DuplicateWindow: gives the copy name, shadows and ambience
   // The view mode (LYRViewer.h) that ReadSettings and WriteSettings keep for new windows
   virtual void ReadViewMode(int& mode);
   virtual void WriteViewMode(int mode);

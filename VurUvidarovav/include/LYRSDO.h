@@ -10,8 +10,8 @@ class LYRSDONotification : public LYRNotification {
 };
 
 // Objects of an editor that show themselves in toolbars, by LYRISDOVisu. An LYRCommandHeaderWithSDO of an add-on shows them.
-// Subscribe to the set by the class name of its notification. dispatch 1: the change is announced at once; 0: later, together with
-// the next one or by DispatchChange.
+// Subscribe to the set by the class name of its notification. dispatch 1: the change is announced at once; 0: later, together
+// with the next one or by DispatchChange.
 class LYRSDO : public LYRCallbackManager {
   LYR_CLASS(LYRSDO)
  public:

@@ -14,7 +14,7 @@
 struct LYRTool {
   const char* header;                        // its ID; null: a separator
   const char* command = nullptr;             // its class; null: the header is made elsewhere, as in CreateCommands
-  const char* argument = "";                 // text for the command's constructor
+  const char* argument = "";                 // text for the command's constructor: LYR_CREATOR(X, LYRString*)
   enum { Any, One, None } selection = None;  // what must be selected: something, exactly one object, or nothing in particular
   bool onlyInToolbar = false;
 };
