@@ -18,7 +18,7 @@ class LYRStackableCommandSet;
 class LYRActiveObject : public LYREventSubscriber {
   LYR_CLASS(LYRActiveObject)
  public:
-  explicit LYRActiveObject(LYRFrmEditor* editorOrNull);
+  explicit LYRActiveObject(LYRFrmEditor* editorOrNull);  // an editor makes its own: see LYRFrmEditor::InternalGetActiveObject
 
   const LYRPathElement& GetActivePath() const { return _activePath; }
   const LYRPathElement& GetUIActiveObject() const { return _uiActivePath; }
@@ -36,7 +36,7 @@ class LYRActiveObject : public LYREventSubscriber {
   void SetDefaultUIActivationSite(LYRBaseUnknown* site) { _defaultSite = site; }
 
   unsigned char HasUIActiveObjectChanged() const { return _changed; }  // 1: the command that has changed it still runs
-  void NotifyNewUIActiveObject();                                      // sends UIACTIVEOBJECT_CHANGECOMPLETED, once a change
+  void NotifyNewUIActiveObject();                                      // announces LYRFrmEditor::UIACTIVEOBJECT_CHANGECOMPLETED
 
   // Edit an object on top of what the user was doing, in a workbench of its own: see LYRActivationContext.
   unsigned char StackObject(LYRPathElement* path, LYRStackableCommandSet* commands, const LYRString& workbench);

@@ -28,7 +28,7 @@ class LYRAfrAbstractApps : public LYRAfrModelBase {
   void SetPixelImage(LYRBaseUnknown* image);  // announces a change of "PixelImage"; the image itself is ignored
   LYRCAfrPanelApps* GetPanelApps();           // the panel that it stands in; null: none
   LYRBaseUnknown* GetData() { return this; }
-  virtual void AppendPlatform(const LYRBaseUnknown_var& platform);  // adds a platform that offers it; a role ignores that
+  virtual void AppendPlatform(const LYRBaseUnknown_var& platform);  // adds an LYRAfrAppPlatform; a role ignores it
 
  protected:
   LYRAfrAbstractApps();

@@ -15,12 +15,14 @@ struct LYRAfrAccessFactory {
 
   static void SetAccessNext(LYRCmdAccess* access, LYRCmdAccess* next);
   static void SetAccessChild(LYRCmdContainer* container, LYRCmdAccess* first);
-  static void AddAccessChild(LYRCmdContainer* container, LYRCmdAccess* child);
+  static void AddAccessChild(LYRCmdContainer* container, LYRCmdAccess* child);  // at the end, unless one has its name already
   static void SetAccessCommand(LYRCmdStarter* starter, const LYRString& headerId);
-  static void SetAccessAnchorName(LYRCmdAccess* access, const LYRString& anchor);
-  static void SetAccessWeight(LYRCmdAccess* access, float weight);
-  static void SetRepresentationType(LYRCmdAccess* access, const LYRString& type);  // of its view in the bars of the new look
-  static void AddToolbarView(LYRCmdContainer* container, int columns, ComponentPosition position);  // makes it a toolbar
+  static void SetAccessAnchorName(LYRCmdAccess* access, const LYRString& anchor);  // see LYRCmdAccess::GetAnchorName
+  static void SetAccessWeight(LYRCmdAccess* access, float weight);                 // see LYRCmdAccess::GetWeight
+  // In the bars of the new look, the factory of this type makes its view: see LYRAfrViewFactories.h.
+  static void SetRepresentationType(LYRCmdAccess* access, const LYRString& type);
+  // Makes the container a toolbar; with columns -1 a hidden one.
+  static void AddToolbarView(LYRCmdContainer* container, int columns, ComponentPosition position);
   // `menu`: what the add-in, workbench or workshop brings for the menu bar.
   static void SetAddinMenu(LYRCmdContainer* addin, LYRCmdContainer* menu);
   static void SetWorkbenchMenu(LYRCmdContainer* workbench, LYRCmdContainer* menu);
@@ -30,7 +32,7 @@ struct LYRAfrAccessFactory {
   // a hidden one again; a toolbar that the workbench is without is not offered to him.
   static void SetWorkbenchHiddenToolbar(LYRCmdWorkbench* workbench, const LYRString& toolbar);
   static void SetWorkbenchWithoutToolbar(LYRCmdWorkbench* workbench, const LYRString& toolbar);
-  static void SetWorkbenchToolbarStyle(LYRCmdWorkbench* workbench, int style);
+  static void SetWorkbenchToolbarStyle(LYRCmdWorkbench* workbench, int style);  // an LYRCmdWorkbench::LYRAfrToolbarStyle
   static void SetWorkbenchToolbarsExclusive(LYRCmdWorkbench* workbench);  // no other toolbars show beside those of the workbench
 
   static void AccessRelease(LYRCmdAccess* access);

@@ -9,7 +9,7 @@ class l_LYRAfrApp;
 class LYRAfrApp : public LYRBaseUnknown {
   LYR_CLASS(LYRAfrApp)
  public:
-  LYRAfrApp();
+  LYRAfrApp();  // an empty one: fill it through GetLetter, then l_LYRAfrApp::PutInMap makes it known
   static LYRAfrApp* GetApp(const LYRString& name);  // null: unknown
   static LYRAfrApp* GetCurrentApp();                // null: none
   static HRESULT ReloadAllApps();                   // E_FAIL: IsAppsManagementV2On is false

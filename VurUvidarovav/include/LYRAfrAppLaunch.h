@@ -2,7 +2,7 @@
 
 #include "LYRCommand.h"
 
-// A request to start an app. LYRAfrListAppsController announces it, and starts the app itself; other libraries may subscribe.
+// A request to start an app. LYRAfrListAppsController::LaunchApp announces it on the controller, which then starts the app.
 class LYRAfrAppLaunchNotification : public LYRNotification {
   LYR_CLASS(LYRAfrAppLaunchNotification)
  public:

@@ -35,7 +35,8 @@ class LYRAfrAvailabilityMode {
   };
 
   LYRAfrAvailabilityMode() = default;
-  explicit LYRAfrAvailabilityMode(unsigned mask);  // may run in the modes of the mask, and in no other
+  // May run in the modes of the mask, and in no other. Normal and CommandSet have to be among them.
+  explicit LYRAfrAvailabilityMode(unsigned mask);
   bool operator==(const LYRAfrAvailabilityMode& other) const;
 
   void AddModeToActivate(unsigned mode) { _activate.Append(int(mode)); }

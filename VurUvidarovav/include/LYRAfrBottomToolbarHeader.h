@@ -16,7 +16,7 @@ class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
   explicit LYRAfrBottomToolbarHeader(const LYRString& id);
   LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) override;
 
-  const LYRString& GetHeader() const { return _target; }  // ID of the header to start
+  const LYRString& GetHeader() const { return _target; }  // ID of the header to start. Empty: there is no control
   void SetHeader(const LYRString& id) { _target = id; }
   unsigned char GetComboEditable() const { return _editable; }
   void SetComboEditable(unsigned char editable);  // 0: only for combos that are made from now on
@@ -29,7 +29,7 @@ class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
   LYRAfrComboWrapper* GetCombo() const;
   void StartTarget(LYRAfrComboWrapper* combo);  // starts GetHeader with what the user typed or chose in the combo
   LYRCommand* ExecuteCommand() override;        // StartTarget, for the shortcut of the button
-  // Fills the control that was just made: calls InitUserInterface, then sets its help texts and whether it can be used.
+  // The frame calls this for each new control. Calls InitUserInterface, then sets help texts and whether it can be used.
   void ShowControl();
   void ShowTextsOf(const LYRAfrComboWrapper& combo);  // hint and help, which the header's catalogs have for its combo
 

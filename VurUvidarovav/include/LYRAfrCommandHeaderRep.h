@@ -4,8 +4,9 @@
 
 class LYRDialog;
 
-// A control of an add-on's own in menus and toolbars: what an LYRIAfrCommandHeaderRep makes for an LYRAfrDialogCommandHeader. Its
-// widgets stand in the parent; it ends them with itself.
+// A control of an add-on's own in menus and toolbars: what an LYRIAfrCommandHeaderRep makes for an LYRAfrDialogCommandHeader.
+// BuildRep puts its widgets into GetDialogParent. The destructor of the derived class has to delete them, with
+// LYRDialogProtected::Deletion.
 class LYRAfrCommandHeaderRep : public LYRCommand {
  public:
   LYRAfrCommandHeaderRep(LYRDialog* parent, const LYRString& name);

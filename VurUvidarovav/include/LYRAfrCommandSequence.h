@@ -16,8 +16,8 @@ class LYRAfrCommandHeaderStartInfo : public LYRBaseUnknown {  // one step: a hea
 };
 
 // Starts headers one after the other. When the command of a step has done its work, it sets its Out arguments in step 1 and calls
-// Continue. Each of them becomes the In argument of the same ID in the next step. A command that ends without Continue interrupts
-// the sequence.
+// Continue. The next step gets those of them that its own list has as In arguments: Set these before Append, with null values.
+// A command that ends without Continue interrupts the sequence.
 //
 //   LYRAfrCommandSequence* sequence;
 //   if (SUCCEEDED(LYRAfrCommandSequence::Create()) && SUCCEEDED(LYRAfrCommandSequence::GetSequence(sequence))) {

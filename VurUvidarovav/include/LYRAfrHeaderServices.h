@@ -1,7 +1,8 @@
 // Command headers for code that does not know their classes. The functions look in the current header table, and load no
 // workbench. Headers that they make join this table, which owns them.
 //
-// resourceFile: catalog of texts and icons. framework: LYR_FRAMEWORK of the add-on.
+// library, className, argument: as for the constructor of LYRCommandHeader. resourceFile: catalog of texts and icons. framework:
+// LYR_FRAMEWORK of the add-on.
 #pragma once
 
 #include "LYRCommandHeader.h"

@@ -52,7 +52,7 @@ class LYRApplicationFrame : public LYREventSubscriber {
   void SetMessage(MessageType type, const LYRUnicodeString& text);
   int GetDisplayAlertsMode() const;  // 0: nobody is there to answer a box
   void SetDisplayAlertsMode(int mode);
-  LYRCallbackManager* GetDispatcher() const;  // on which the events of the frame are announced
+  LYRCallbackManager* GetDispatcher() const;  // announces what is announced on LYRCmdWorkshop::GetGlobal()
 
   // Name of the workshop, workbench or add-in whose headers and accesses are being made.
   LYRString GetAccessUnderConstruction() const;

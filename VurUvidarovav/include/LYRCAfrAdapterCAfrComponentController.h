@@ -12,16 +12,16 @@ class LYRSO;
 class LYRViewer;
 
 // Base of controllers for components that behave like a viewer: what the user picks there is sent to the running command of an
-// editor. A controller of a web page passes the argument of ComponentAction to ComponentActionOnDisplayMenu: then the page gets
-// the contextual menus that it asks for.
+// editor. A controller of a web page calls SetCAfrControllerBehavior(MenusOfPage), and passes the argument of ComponentAction to
+// ComponentActionOnDisplayMenu: then the page gets the contextual menus that it asks for.
 class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
   LYR_CLASS(LYRCAfrAdapterCAfrComponentController)
  public:
   enum Behavior { None, MenusOfPage };
 
-  // followsEditor 1: the father is told what the user picks, and OnSO is called when the selection of the editor changes. A null
-  // editor means the current one. listensToEditors 1: follows each editor that becomes current; its command selector is the
-  // father from then on. hasContext 1: a tree calls OnContext for right clicks.
+  // father: the command selector of the editor. followsEditor 1: the father is told what the user picks, and OnSO is called when
+  // the selection of the editor changes. A null editor means the current one. listensToEditors 1: follows each editor that
+  // becomes current; its command selector is the father from then on. hasContext 1: a tree calls OnContext for right clicks.
   explicit LYRCAfrAdapterCAfrComponentController(LYRCommand* father, const unsigned char& followsEditor = 0,
                                                  LYRFrmEditor* editor = nullptr, const unsigned char& listensToEditors = 0,
                                                  const unsigned char& hasContext = 0);

@@ -25,7 +25,7 @@ class LYRCAfrMenu : public LYRCmdContainer {
   LYRAfrModelBase* GetFirstComponent() const { return LYRAfrModelBase::GetFirstChildElement(); }
   HRESULT RemoveAll();                       // when an LYRICAfrMenuEntryPoint calls this, only what came from its file
   bool UseNewMenuInfra() const;              // true: there are files for this menu
-  LYRAfrModelBase* GetSelectedItem() const;  // while ItemSelected is announced
+  LYRAfrModelBase* GetSelectedItem() const;  // while LYRAfrModelRoot::ItemSelected is announced
 
   bool GetUsefulFlag();  // worth a place in a bar: it holds something, starts a command, or is filled when it opens
   const LYRUnicodeString& GetLongTooltip() const { return _longTooltip; }

@@ -103,9 +103,10 @@ class LYRCmdContainer : public LYRCmdAccess {
   int GetVisibility();
   using LYRCmdAccess::SetVisibility;
   void SetVisibility(int visible);           // of a toolbar: unless the user chose otherwise
+  // The frame calls FillViews and ClearViews when it enters and leaves a workshop or workbench. parent: the main window.
   virtual int FillViews(LYRDialog* parent);  // 1: shown, or not needed
   virtual void ClearViews(int full);         // full 0: what can serve the next workshop or workbench, too, is only hidden
-  virtual int Show(LYRDialog* parent);
+  virtual int Show(LYRDialog* parent);       // also what the user has closed
   virtual void Hide(int state);  // an LYRPalette::HiddenState
   virtual int IsDisplayed();     // 1 shown, 0 hidden by the user or not made; else an LYRPalette::HiddenState
   int IsPrevDisplayed() const;   // LYRPalette::HiddenState before the frame itself hid it: 0 means shown

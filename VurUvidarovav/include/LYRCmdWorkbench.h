@@ -48,8 +48,8 @@ class LYRCmdWorkbench : public LYRCmdContainer {
   std::unique_ptr<LYRCmdWorkbenchLoader> TakeLoader();
 
   void Merge(LYRCmdWorkbench* other, int flag);  // adds the toolbars and menus of the other one: see LYRCmdContainer::Merge
-  virtual void InsertMenus(LYRCmdContainer* target);
-  virtual void InsertToolbars(LYRCmdContainer* target);
+  virtual void InsertMenus(LYRCmdContainer* target);     // target: LYRCmdWorkshop::GetGlobalMenu(), or the top bar
+  virtual void InsertToolbars(LYRCmdContainer* target);  // target: LYRCmdWorkshop::GetGlobal()
   // Take all entries that are local in this mode out of the frame's menus or toolbars, whichever workbench has inserted them.
   void ExtractMenus(LYRCmdContainer* target, LocalMode mode);
   void ExtractToolbars(LYRCmdContainer* target, LocalMode mode);

@@ -33,7 +33,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   enum LYRAfrAccessRepType { LYRAfrBarRep, LYRAfrMenuRep, LYRAfrContextRep };
   typedef int LYRCmdAccessRepVisu;  // for headers that make reps of their own; the frame passes 0
 
-  // The class of the command, the library that has it, and what the command's constructor gets.
+  // The class of the command, the library that has it, and what the command's constructor gets: an object of the type in
+  // LYR_CREATOR(Class, Type*), or null. The header and its clones keep the pointer, so the object has to last.
   LYRCommandHeader(const LYRString& id, const LYRString& library, const LYRString& className, void* argument, LYRFrmState state);
   // Without a className the class is called `name`; without a name, like the ID. `argument` is a text for its constructor.
   LYRCommandHeader(const LYRString& id, const LYRString& name, const LYRString& argument, LYRFrmState state);
@@ -146,7 +147,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   virtual void SetUserAlias(const LYRUnicodeString& alias);
   const LYRUnicodeString& GetDefaultUserAlias() const;
   const LYRUnicodeString& GetAccelerator();
-  void SetAccelerator(const LYRUnicodeString& keys);
+  void SetAccelerator(const LYRUnicodeString& keys);  // a header with the visibility 0 takes none
   const LYRUnicodeString& GetDefaultAccelerator() const;
   virtual LYRString GetIconName(int state);  // 0 normal, 1 inactive, 2 pressed, 4 focused
   LYRString GetIconName() { return GetIconName(0); }
@@ -197,7 +198,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   int GetApplicativeAvailability() const;
   LYRAfrAvailabilityMode GetAvailabilityMode() const;
   void SetAvailabilityMode(const LYRAfrAvailabilityMode& mode);
-  // Unavailable as long as one lock is left. Each reason is a lock; the function without a reason sets and lifts one more.
+  // Unavailable as long as one lock is left. Each reason is one lock, however often it is set. All who name no reason share one.
   void SetLockUnavailable(unsigned char lock);
   void SetLockUnavailable(const LYRString& reason, unsigned char lock);
   virtual int GetVisibility();  // 0: not in lists of commands; menus and toolbars can show it

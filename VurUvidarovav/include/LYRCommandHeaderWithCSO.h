@@ -15,7 +15,8 @@ class LYRCommandHeaderWithCSO : public LYRCommandHeader {
   }
   LYRCommandHeaderWithCSO() { FollowSelection(); }  // for files. They leave "Available" out: the selection decides
 
-  virtual void CheckCSO(LYRCSO* selectionOrNull);  // called after each change: sets the availability
+  // Sets the availability; called after each change. A class that overrides it calls its own in its constructors, too.
+  virtual void CheckCSO(LYRCSO* selectionOrNull);
 
  protected:
   LYRCommandHeaderWithCSO(const LYRCommandHeaderWithCSO& source);

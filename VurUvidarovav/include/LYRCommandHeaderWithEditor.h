@@ -1,5 +1,5 @@
 // Headers of commands that need an open document. They set their availability when they are made or cloned; each editor has
-// clones of its own.
+// clones of its own. A class that overrides CheckEditor or CheckAvailability calls its own in its constructors.
 #pragma once
 
 #include "LYRCommandHeader.h"
