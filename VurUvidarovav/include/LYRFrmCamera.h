@@ -70,7 +70,8 @@ class LYRFrm3DCamera : public LYRFrmCamera {
   double _focus = 4.2, _viewAngle = 13.5, _zoom = 1;
 };
 
-// What happens to the cameras of a document. Announced on the layout; the camera is the sender.
+// What happens to the cameras of a document. Announced on the layout; the camera is the sender. The panel of named views
+// announces what it does; code that changes a document's cameras itself calls LYRFrmLayout::AnnounceOnLayout.
 struct LYRFrmCameraEvents {
   LYR_EVENT(CAMERA_ACTIVATED)  // a viewer has moved to its view
   LYR_EVENT(CAMERA_CREATED)

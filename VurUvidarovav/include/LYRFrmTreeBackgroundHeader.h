@@ -17,7 +17,7 @@ class LYRFrmTreeBackgroundManager : public LYRBaseUnknown {
   int _state;
 };
 
-// Switches the background of trees. The command gets the state before the switch as int*.
+// Switches the background of trees. The command gets the state before the switch as int*, in place of `argument`.
 class LYRFrmTreeBackgroundHeader : public LYRCommandHeader {
   LYR_CLASS(LYRFrmTreeBackgroundHeader)
  public:

@@ -35,7 +35,8 @@ class LYRStackableCommandSet : public LYRBaseUnknown {
 class LYRICommandSet : public LYRBaseUnknown {
  public:
   virtual HRESULT EnumTopics(LYRListValLYRString& topics) = 0;
-  virtual HRESULT GetCommandSet(const LYRString& topic, LYRStackableCommandSet*& set) = 0;  // with one reference
+  // With one reference. E_FAIL: the topic is unknown. S_OK and a null set: known, but nothing stays available for it.
+  virtual HRESULT GetCommandSet(const LYRString& topic, LYRStackableCommandSet*& set) = 0;
 };
 LYR_INTERFACE(LYRICommandSet)
 
