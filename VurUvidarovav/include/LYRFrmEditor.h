@@ -56,7 +56,7 @@ class LYRFrmEditor : public LYRCommand {
 
   // The current editor
   static LYRFrmEditor* GetCurrentEditor();  // null: none
-  static void SetCurrentEditor(LYRFrmEditor* editorOrNull);  // leaves the windows as they are: see ActivateByWindow
+  static void SetCurrentEditor(LYRFrmEditor* editorOrNull);  // brings no window to the front: see ActivateByWindow
   // The editor in which an object is being entered or left: one that is closing, else the current editor.
   static LYRFrmEditor* GetEditorAtWork();
   using LYRCommand::Activate;
