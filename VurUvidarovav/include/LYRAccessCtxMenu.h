@@ -3,8 +3,8 @@
 #include "LYRCmdContainer.h"
 #include "LYRDlgMenus.h"
 
-// A contextual menu whose entries are LYRCmdAccess objects. Derived classes add them in Fill, which is called each time the menu
-// opens; they end when it closes.
+// A contextual menu whose entries are LYRCmdAccess objects. It opens with a right click on its parent, or by SetVisibility.
+// Derived classes add the entries in Fill, which is called each time the menu opens; they end when it closes.
 class LYRAccessCtxMenu : public LYRDlgContextualMenu {
  public:
   void EndWithClosing() { _endsWithClosing = true; }  // the menu is deleted when it closes

@@ -18,7 +18,8 @@ class LYRActivationContext : public LYREventSubscriber {
   LYR_EVENT(ObjectUnstacked)  // announced on the editor
 
   // Stacks the last object of the path. `stackable` are the commands that stay available; null: none. False: another object is
-  // stacked, this one cannot be entered, or the editor is not the current one; then all is as before.
+  // stacked, this one cannot be entered, or the editor is not the current one; then all is as before. When the workshop of the
+  // object is the current one, only the workbench changes, and the active object stays.
   bool Install(LYRPathElement* path, LYRStackableCommandSet* stackable, const LYRString& workbench);
   bool Dispose();  // back to what the user was doing; false: nothing was stacked, or not the current editor
   void Cancel();   // ends the command that waits below the object; called by an editor that closes

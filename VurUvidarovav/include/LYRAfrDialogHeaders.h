@@ -38,7 +38,7 @@ struct LYRAfrDialogCommandHeaderFactory {
 LYRBaseUnknown* CreateDialogCmdHdrArgs(const LYRString& id, const LYRString& resourceFile, const LYRString& lateType,
                                        const LYRString& framework, LYRFrmState state);
 
-// Argument for LYRAfrDialogDisplayCheckHeader. With the type "LYRString" the value is the name of a component.
+// Argument for LYRAfrDialogDisplayCheckHeader: of the type "LYRString", with the name of a component as value. Null without one.
 struct LYRAfrDialogDisplayArg {
   LYRUnicodeString type, value;
 };

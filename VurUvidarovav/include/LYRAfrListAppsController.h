@@ -19,7 +19,7 @@ class LYRAfrListAppsController : public LYRAdapterCAfrComponentController {
   static void InitializeCompass();  // the apps are read once the program has nothing else to do
   static void LoadApps();           // reads the apps now, unless that has happened
   static void EndCompass();         // stores favourites, role and open lists, and ends the lists of apps
-  // Shows the lists of apps in the view. Null: brings the window to the front that shows them, or opens a box.
+  // Shows the lists of apps in that viewer or dialog. Null: brings the window to the front that shows them, or opens a box.
   static HRESULT CreateAppsList(const LYRBaseUnknown_var& parentView);
   static void HideAppsList();
   static void ShowFilledLists();           // hides lists that are empty or belong to another quadrant than the chosen one

@@ -13,7 +13,7 @@ class LYRCmdWorkshop;
 class LYRCmdWorkbench : public LYRCmdContainer {
   LYR_CLASS(LYRCmdWorkbench)
  public:
-  LYRCmdWorkbench(const LYRString& name, LYRCmdWorkshop* workshop);  // of the program, with a loader
+  LYRCmdWorkbench(const LYRString& name, LYRCmdWorkshop* workshop);  // with a loader. The caller appends it to the workshop
   LYRCmdWorkbench(const LYRString& name, Persistence persistence);
   explicit LYRCmdWorkbench(Persistence persistence = Code);
   LYRCmdWorkbench(LYRCmdWorkbench& source);  // without children and loader; it shares the menus of the source
@@ -47,8 +47,8 @@ class LYRCmdWorkbench : public LYRCmdContainer {
   void SetLoader(std::unique_ptr<LYRCmdWorkbenchLoader> loader);
   std::unique_ptr<LYRCmdWorkbenchLoader> TakeLoader();
 
-  void Merge(LYRCmdWorkbench* other, int flag);  // adds the toolbars and menus of the other one: see LYRCmdContainer::Merge
-  virtual void InsertMenus(LYRCmdContainer* target);     // target: LYRCmdWorkshop::GetGlobalMenu(), or the top bar
+  void Merge(LYRCmdWorkbench* other, int flag);       // adds the toolbars and menus of the other one: see LYRCmdContainer::Merge
+  virtual void InsertMenus(LYRCmdContainer* target);  // target: LYRCmdWorkshop::GetGlobalMenu(), or the top bar
   virtual void InsertToolbars(LYRCmdContainer* target);  // target: LYRCmdWorkshop::GetGlobal()
   // Take all entries that are local in this mode out of the frame's menus or toolbars, whichever workbench has inserted them.
   void ExtractMenus(LYRCmdContainer* target, LocalMode mode);

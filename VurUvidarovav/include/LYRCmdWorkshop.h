@@ -32,7 +32,7 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
 
   // Every change of the current workbench goes through LYRFrmContext. Only that calls the functions named "FromContext".
   LYRCmdWorkbench* GetCurrentWorkbench() const;
-  const LYRString& GetCurrentWorkbenchName() const;  // empty: none is current
+  const LYRString& GetCurrentWorkbenchName() const;            // empty: none is current
   void SetCurrentWorkbench(const LYRString& name);             // of the current workshop, even if this is another one
   void SetCurrentWorkbench(LYRCmdWorkbench* workbenchOrNull);  // in another workshop it counts when that is entered
   void SetCurrentWorkbenchFromContext(const LYRString& name);

@@ -213,7 +213,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   // After a double click. Repeatability 0: starts the command, or stops it when it runs. 1: starts it again each time it ends,
   // until the user starts another one. -1: as 1 for an exclusive command that runs, else as 0.
   virtual void Repeat();
-  void StopCommand() { StopCommandImpl(); }
+  void StopCommand() { StopCommandImpl(); }              // does nothing with check behaviour
   static LYRCommand* StartCommand(const LYRString& id);  // an unknown ID gets a header, which starts the class of that name
   static void StopCommand(const LYRString& id);
   struct CmdState {
