@@ -1,10 +1,10 @@
-// The entry of the Help menu that says whether there is a newer version, and the badge on the Help button.
+// The entry of the Help menu that says whether there is a newer version. The badge on the Help button: LYRAfrDisplayUpdateBadge.
 #pragma once
 
 #include "LYRAfrBarInterfaces.h"
 #include "LYRCommand.h"
 
-// Each time the Help menu opens, a new check begins.
+// Extends the Help menu: each time that opens, a new check begins.
 class LYRKORVANEUpdateUtility : public LYRCAfrMenuEntryPointAdapter {
   LYR_CLASS(LYRKORVANEUpdateUtility)
  public:

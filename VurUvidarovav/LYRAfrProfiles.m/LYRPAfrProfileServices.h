@@ -18,13 +18,14 @@ class LYRPAfrProfileServices {
 
   HRESULT GetProfileList(LYRListValLYRUnicodeString& names);  // profiles that have a file; E_FAIL: none are declared
 
-  // Apply one variable. item: the element of "MasterProfile" that declares it.
+  // Apply one variable. item: the element of "MasterProfile" that declares it. Each function wants an item of its own class, and
+  // else answers E_FAIL: LYRPAfrSettings, LYRPAfrPreferences, LYRPAfrIProfile.
   HRESULT ApplySetting(LYRBaseUnknown* item, const LYRPAfrVariable* variable);
   HRESULT ApplyPreference(LYRBaseUnknown* item, const LYRPAfrVariable* variable);
   HRESULT ApplyIProfile(LYRBaseUnknown* item, const LYRPAfrVariable* variable);
   // The value of the variable, else that of the item. In each, the value for GetOs goes before the default one.
   LYRUnicodeString GetValue(const LYRPAfrItem* item, const LYRPAfrVariable* variable);
-  LYRUnicodeString GetOs();
+  LYRUnicodeString GetOs();  // "win_b64" on every system: profiles are written for that one
 
   // Fills the object, a LYRPAfrMasterProfile or LYRPAfrProfile, from the template of that name. Answers the root; empty: there
   // is no such file or template.

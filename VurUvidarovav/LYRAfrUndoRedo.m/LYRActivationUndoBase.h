@@ -7,7 +7,7 @@ class LYRFrmEditor;
 class LYRUndoRequest;
 
 // Base of LYRAfrUIActivationUndoRedoManager and LYRUIActiveUndoManager, which add undo steps when the user enters or leaves an
-// object of an editor.
+// object of an editor. The LYRDiaNoEngine of each editor makes and holds one of the two.
 class LYRActivationUndoBase : public LYREventSubscriber {
  public:
   void SetUndoRedoMode(LYRAfrUndoRedoMode mode) { _mode = mode; }  // whether an undo or redo enters or leaves the object

@@ -81,7 +81,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   // Transactions, by number from 1. Empty ends the set of numbers: they begin at 1 again, and GetCurrentTransactionSet changes.
   // NewTransaction answers the number of the transaction that takes the changes from now on; 0: no model takes part. forced 0: it
   // opens one only if the last one cannot be used any more. checkErrors 1: if a model has reported an irreversible operation, the
-  // history is emptied.
+  // history is emptied. context may be an empty one.
   static int NewTransaction(const LYRUnicodeString& title, OmbUndoRedoContext& context, unsigned char forced,
                             unsigned char checkErrors);
   static void CommitLastTransactions(UndoRedoMode mode);  // merges those since the last step; mode: what is about to run

@@ -7,8 +7,9 @@
 
 class LYRCSO;
 
-// Lets the selection take part in the undo of the session: an undo brings back what was selected when the step began, a redo what
-// was when it ended. UndoTransactions and RedoTransactions answer E_FAIL for an unknown transaction, or when it is done already.
+// Extends LYRCSO, so that the selection takes part in the undo of the session: an undo brings back what was selected when the
+// step began, a redo what was when it ended. UndoTransactions and RedoTransactions answer E_FAIL for an unknown transaction, or
+// when it is done already.
 class LYREAfrModelUndoRedoManagerForCSO : public LYRIModelUndoRedoManager {
   LYR_CLASS(LYREAfrModelUndoRedoManagerForCSO)
  public:

@@ -4,5 +4,6 @@ class LYRDlgDialog;
 class LYRDlgFrame;
 
 // The frame for the viewer of a document window. It fills the window, but for one column at the left that the window may use.
-LYRDlgFrame* LYRFrmMakeViewerFrame(LYRDlgDialog* window, const char* name);  // a number is added to the name
+// Make adds a number to the name. Call Place next.
+LYRDlgFrame* LYRFrmMakeViewerFrame(LYRDlgDialog* window, const char* name);
 void LYRFrmPlaceViewerFrame(LYRDlgDialog* window, LYRDlgFrame* frame);

@@ -30,7 +30,7 @@ class LYRWindowChooserHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   std::vector<LYRWeak<LYRCmdRep>> _reps;
 };
 
-// Runs a view command in the current window. The argument is the name of the command.
+// Runs a view command in the current window. The argument is the name of the command; state 0: it is unavailable.
 class LYRWindowHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRWindowHeader, LYRCommandHeader)
  public:

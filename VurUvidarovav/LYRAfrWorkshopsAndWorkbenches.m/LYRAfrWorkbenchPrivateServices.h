@@ -23,7 +23,8 @@ class LYRAfrWorkbenchPrivateServices {
   static void GetListOfDeclarativeAddins(const LYRString& workshop, LYRListValLYRString& names);
   static void GetListOfDeclarativeAddins(const LYRString& workshop, const LYRString& workbench, LYRListValLYRString& names);
 
-  // From libraries and from files.
+  // From libraries and from files. GetWorkbenches leaves out those for several workshops. `interface` is the one that the classes
+  // answer: GetWorkbenchInterface of the workshop; for add-ins, GetAddinInterface of their workshop or workbench.
   static void GetWorkshops(LYRListValLYRString& names);
   static void GetWorkshops(WWAInfos& infos);
   static void GetWorkbenches(const LYRString& workshop, const LYRString& interface, LYRListValLYRString& names);

@@ -24,9 +24,9 @@ class LYRFavouriteWorkbenches {
   static constexpr int kMost = 12;
 
   const Entries& GetEntries();  // read from the settings on the first call
-  void SetEntries(const Entries& entries);
+  void SetEntries(const Entries& entries);  // stores them, and announces the change
   const LYRList<LYRWorkbench*>& GetAll();  // the workbenches of these entries, as far as they are installed
-  void Set(const LYRList<LYRWorkbench*>& workbenches);
+  void Set(const LYRList<LYRWorkbench*>& workbenches);  // SetEntries with these; what is no installed workbench keeps its place
   void Write();                                                                // stores what has changed
   void Forget();                                                               // to call when the registry begins anew
   void Gone(LYRWorkbench* workbench) { _workbenches.RemoveValue(workbench); }  // it has left the registry, and stays stored

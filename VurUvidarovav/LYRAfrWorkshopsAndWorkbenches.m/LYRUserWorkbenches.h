@@ -8,7 +8,7 @@
 struct LYRUserWorkbench {
   LYRString name, workshop;
   LYRUnicodeString title;
-  LYRString factory;  // what makes it; empty: only the user's own menus and toolbars
+  LYRString factory;  // the factory that makes it, as in LYRFactoryToken; empty: only the user's own menus and toolbars
 
   static std::vector<LYRUserWorkbench> ReadAll();
   // `change` gets those that other programs of the user have made meanwhile, too.

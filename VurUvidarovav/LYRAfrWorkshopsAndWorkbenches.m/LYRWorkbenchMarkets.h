@@ -14,9 +14,10 @@ class LYRWorkbenchMarkets {
   const LYRListValLYRString& GetNames();
   const LYRListValLYRUnicodeString& GetTitles();
   const LYRListValLYRString& GetIcons();
-  const LYRList<LYRListValLYRString>& GetWorkbenches();  // names; a marker and the name of a subcategory stand for all in that
+  // Names of workbenches. LYRWorkbenchSubcategory::SubcategoryMarker and the name of a subcategory stand for all that are in it.
+  const LYRList<LYRListValLYRString>& GetWorkbenches();
   static LYRListValLYRString ListSubcategory(const LYRString& subcategory);
-  void ForgetWorkbenches() { _workbenches.reset(); }
+  void ForgetWorkbenches() { _workbenches.reset(); }  // for LYRWorkbenchRegistry::MenusChanged, which forgets subcategories, too
   void Forget() { *this = LYRWorkbenchMarkets(); }
 
  private:

@@ -7,9 +7,11 @@ class LYRCmdContainer;
 class LYRCmdWorkbench;
 class LYRCmdWorkshop;
 
-// One change of a workshop's current workbench. Others rely on the order of its steps: a refusal comes before anything has
-// changed, shortcuts go out before they come in, the new workbench is loaded before it is entered, and what shows the menus is
-// destroyed before the trees change.
+// One change of a workshop's current workbench. The frame context begins it; everybody else calls
+// LYRCmdWorkshop::SetCurrentWorkbench.
+//
+// Others rely on the order of its steps: a refusal comes before anything has changed, shortcuts go out before they come in, the
+// new workbench is loaded before it is entered, and what shows the menus is destroyed before the trees change.
 class LYRWorkbenchSwitch {
  public:
   LYRWorkbenchSwitch(LYRCmdWorkshop& workshop, LYRCmdWorkbench* targetOrNull);

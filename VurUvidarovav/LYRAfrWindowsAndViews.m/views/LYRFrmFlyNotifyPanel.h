@@ -2,7 +2,8 @@
 
 #include "LYRDlgNotify.h"
 
-// Asks whether to switch to the conic projection, without which one cannot walk and fly. The box ends with the answer.
+// Asks whether to switch to the conic projection, without which one cannot walk and fly. It shows itself, and ends with the
+// answer.
 class LYRFrmFlyNotifyPanel : public LYRDlgNotify {
   LYR_CLASS(LYRFrmFlyNotifyPanel)
  public:
