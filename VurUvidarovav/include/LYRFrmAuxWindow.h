@@ -38,7 +38,7 @@ class LYRFrmAuxWindow : public LYRDlgDialog {
 
  protected:
   ~LYRFrmAuxWindow() override;
-  virtual void InitDuplicatedWindow(LYRFrmAuxWindow* /*copy*/) {}  // called by DuplicateWindow: give the copy a viewer
+  virtual void InitDuplicatedWindow(LYRFrmAuxWindow* /*copy*/) {}  // called by DuplicateWindow: give the copy title and viewer
   void SetWindowMDIState(LYRFrmWindowState state) { _state = state; }
 
  private:

@@ -11,7 +11,8 @@ class LYRAfrRole;
 class LYRCAfrList;
 class LYROzoVozeInfosCB;
 
-// What an app is made of, and what the process knows of all apps. The lists of the compass hold it, or copies of it.
+// What an app is made of, and what the process knows of all apps. Each LYRAfrApp makes one (GetLetter). The lists of the compass
+// hold it, or copies of it.
 class l_LYRAfrApp : public LYRAfrAbstractApps {
   LYR_CLASS(l_LYRAfrApp)
  public:
@@ -45,7 +46,7 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   LYRString GetWorkbenchToStart();  // GetStartWorkbenchId, else the selected one of the app's workbenches
   LYRListValLYRString GetListOfWorkbench() const;
 
-  // Platforms and workbenches on which the app can run; a view may let the user choose.
+  // Platforms (LYRAfrAppPlatform) and workbenches (LYRAfrListItem) on which the app can run; a view may let the user choose.
   void AppendPlatform(const LYRBaseUnknown_var& platform) override;
   void AppendWorkbench(const LYRBaseUnknown_var& workbench) { _workbenches.push_back(workbench); }
   virtual const std::vector<LYRBaseUnknown_var>& GetPlatforms() { return _platforms; }
@@ -80,7 +81,7 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   static const LYRUnicodeString& GetPanelioUrl();                     // of the dashboard; empty: none
   static void SetPanelioUrl(const LYRUnicodeString& address);
 
-  static void AddToServices(LYRAfrApp* app);
+  static void AddToServices(LYRAfrApp* app);  // puts a copy into the compass's list of services
   static void AddToEnterpriseServices(LYRAfrApp* app);
   // Lists the communities of the application's brands for each quadrant about which the platform names nothing else. The resource
   // catalog AfrKorvanesApps has up to four for a quadrant: "West.Community.1" is a brand, "<brand>.Address" its page.
