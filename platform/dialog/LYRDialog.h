@@ -74,6 +74,7 @@ class LYRDialog : public LYRCommand {
   // answers for level 0, 1 and so on, until it answers null. The base has one, "Dialog".
   virtual const char* GetResourceFilename(int level);
   LYRString GetResourceIdentifier() const;  // begins the keys of a window: the identifier that was added last, else the name
+  // Keys in the catalog: identifier + ".Title" for the title of a window; for a widget in the window, its name + ".Title".
   void AddResourcePath(const LYRString& catalog, const LYRString& identifier);
   HRESULT GetResourceValueFromKey(const char* key, LYRUnicodeString& value);  // E_FAIL: in no catalog, value unchanged
 

@@ -16,7 +16,7 @@ class LYRDlgDialog : public LYRDlgWindow {
   LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification*) override;  // shows it, so a box may call RequestStatusChange
 
   void SetDefaultButton(LYRDialog* buttonOrNull);  // pressed by Enter; at first the standard OK
-  void SetOKSensitivity(int sensitivity);
+  void SetOKSensitivity(int sensitivity);          // LYRDlgSensitive or LYRDlgInsensitive
   void SetApplySensitivity(int sensitivity);
   void SetApplyTitle(const LYRUnicodeString& title);
   void SetCancelTitle(const LYRUnicodeString& title);

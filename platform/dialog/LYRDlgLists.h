@@ -3,7 +3,7 @@
 #include "LYRDialog.h"
 #include "LYRList.h"
 
-// A list of lines; with LYRDlgSeveral more than one can be selected.
+// A list of lines; with LYRDlgSeveral more than one can be selected, with LYRDlgDraggable it sends DragButton.
 class LYRDlgSelectorList : public LYRDialog {
   LYR_CLASS(LYRDlgSelectorList)
  public:

@@ -28,7 +28,8 @@ class MenuBar : public QMenuBar {
 
 }  // namespace
 
-LYRDlgBarMenu::LYRDlgBarMenu(LYRDialog* parent, const LYRString& name, LYRDlgStyle style) : LYRDlgMenu(parent, name, style) {
+LYRDlgBarMenu::LYRDlgBarMenu(LYRDialog* mainWindow, const LYRString& name, LYRDlgStyle style)
+    : LYRDlgMenu(mainWindow, name, style) {
   auto* bar = new MenuBar;
   bar->setNativeMenuBar(false);
   LYRDlgSetFace(this, new LYRDlgMenuFace(this, bar));

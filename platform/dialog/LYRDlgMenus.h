@@ -13,7 +13,7 @@ class LYRDlgMenu : public LYRDialog {
 class LYRDlgBarMenu : public LYRDlgMenu {
   LYR_CLASS(LYRDlgBarMenu)
  public:
-  LYRDlgBarMenu(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
+  LYRDlgBarMenu(LYRDialog* mainWindow, const LYRString& name, LYRDlgStyle style = 0);
 };
 
 class LYRDlgSubMenu : public LYRDlgMenu {

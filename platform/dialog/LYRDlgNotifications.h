@@ -5,7 +5,8 @@
 
 // The notifications of the widgets. Each kind is a class, LYRDlgXNotification, since subscriptions match by class.
 //
-// A widget class says with LYR_SENDS(X) that it sends X: callers subscribe with GetXNotification(), always the same prototype.
+// A widget class says with LYR_SENDS(X) that it sends X. Callers subscribe with GetXNotification(), always the same prototype:
+//   AddAnalyseNotificationCB(button, LYRDlgPushButton::GetPushBActivateNotification(), &MyBox::OnClick);
 // A notification without data is sent as that prototype; one with data is made for each occasion.
 
 #define LYR_DLG_NOTIFICATION(X, Base)           \

@@ -9,8 +9,8 @@ class LYRDlgScrollFrame : public LYRDlgFrame {
   LYRDlgScrollFrame(LYRDialog* parent, const LYRString& name);
 };
 
-// A frame for a row of widgets: SetDefaultOrientation(LYRDlgBesideEachOther). A row that is too wide is scrolled by arrows at
-// both ends, and by the wheel of the mouse.
+// A frame for a row of widgets, once its maker has called SetDefaultOrientation(LYRDlgBesideEachOther). A row that is too wide is
+// scrolled by arrows at both ends, and by the wheel of the mouse.
 class LYRDlgScrollRow : public LYRDlgFrame {
   LYR_CLASS(LYRDlgScrollRow)
  public:

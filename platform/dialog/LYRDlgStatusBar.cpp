@@ -206,7 +206,8 @@ void LYRDlgSay([[maybe_unused]] QLabel& message) {
 
 static LYRDlgStatusBarFace* FaceOf(const LYRDialog* bar) { return LYRDlgFaceOf<LYRDlgStatusBarFace>(bar); }
 
-LYRDlgStatusBar::LYRDlgStatusBar(LYRDialog* parent, const LYRString& name, LYRDlgStyle style) : LYRDialog(parent, name, style) {
+LYRDlgStatusBar::LYRDlgStatusBar(LYRDialog* mainWindow, const LYRString& name, LYRDlgStyle style)
+    : LYRDialog(mainWindow, name, style) {
   LYRDlgSetFace(this, new LYRDlgStatusBarFace(this));
 }
 

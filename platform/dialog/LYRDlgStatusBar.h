@@ -8,7 +8,7 @@
 class LYRDlgStatusBar : public LYRDialog {
   LYR_CLASS(LYRDlgStatusBar)
  public:
-  LYRDlgStatusBar(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
+  LYRDlgStatusBar(LYRDialog* mainWindow, const LYRString& name, LYRDlgStyle style = 0);
 
   void SetStatusBarText(const LYRUnicodeString& text);
   void SetPowerInputMode(int on);  // 1: shows the power input, a field for commands, with a label before it

@@ -228,7 +228,8 @@ void LYRDlgToolBarFace::MovedByUser() {
 
 // Functions of LYRDlgToolBar
 
-LYRDlgToolBar::LYRDlgToolBar(LYRDialog* parent, const LYRString& name, LYRDlgStyle style) : LYRDialog(parent, name, style) {
+LYRDlgToolBar::LYRDlgToolBar(LYRDialog* mainWindow, const LYRString& name, LYRDlgStyle style)
+    : LYRDialog(mainWindow, name, style) {
   LYRDlgSetFace(this, new LYRDlgToolBarFace(this));
   if (auto* settings = LYRSettingRepository::GetRepository("Dialog")) {
     AddCallback(this, settings, LYRSettingRepository::Updated(), &LYRDlgToolBar::SettingsUpdated);

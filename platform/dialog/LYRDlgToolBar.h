@@ -6,7 +6,7 @@
 class LYRDlgToolBar : public LYRDialog {
   LYR_CLASS(LYRDlgToolBar)
  public:
-  LYRDlgToolBar(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
+  LYRDlgToolBar(LYRDialog* mainWindow, const LYRString& name, LYRDlgStyle style = 0);
 
   void SetDockState(unsigned long state);  // LYRDlgTop, LYRDlgBottom, LYRDlgLeft, LYRDlgRight or LYRDlgFloating
   unsigned long GetDockState() const;      // one of these: where the toolbar is now
