@@ -6,14 +6,14 @@ class LYRDlgContextualMenu;
 class LYRFrmEditor;
 class LYRPathElement;
 
-// The selection command, which runs in each document while no other does. It puts what the user points at into the sets of its
-// editor; a double click enters the object, or leaves the active one when nothing is there. With the named argument "TargetArg" =
-// "Rotate", a drag beside the objects turns the view in place of drawing a trap.
+// The selection command, which runs in each document while no other does: the header "Select" starts it. It puts what the user
+// points at into the sets of its editor; a double click enters the object, or leaves the active one when nothing is there. When
+// its header has the named argument "TargetArg" = "Rotate", a drag beside the objects turns the view in place of drawing a trap.
 class LYRDE2Manager : public LYRCommand {
   LYR_CLASS(LYRDE2Manager)
  public:
-  LYRDE2Manager();  // in the current editor
-  explicit LYRDE2Manager(LYRFrmEditor* editor);
+  LYRDE2Manager();                               // in the current editor
+  explicit LYRDE2Manager(LYRFrmEditor* editor);  // reads no arguments
 
   LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification* n) override;
   LYRStatusChangeRC Desactivate(LYRCommand* from, LYRNotification* n) override;

@@ -1,3 +1,4 @@
 #pragma once
 
-void LYRMakeBoxListHeaders();  // "BoxList", a field that lists the boxes, and "FindBox"
+// For CreateCommands of the workshop: the headers "BoxList", a field that lists the boxes, and "FindBox", which it starts.
+void LYRMakeBoxListHeaders();

@@ -19,8 +19,8 @@ class LYRPart : public LYRDocument {
   // All changes can be undone. AddBox answers null, and SetValues and RemoveBox do nothing, for a box that is not in this part
   // and for numbers that are not finite. AddBox also refuses more than 500 levels of boxes.
   LYRPartBox* AddBox(LYRPartBox* father, const LYRPartBoxValues& values);  // values with a workshop make an assembly
-  void SetValues(LYRPartBox* box, const LYRPartBoxValues& values);
-  void RemoveBox(LYRPartBox* box);  // with what is below it
+  void SetValues(LYRPartBox* box, const LYRPartBoxValues& values);         // makes no assembly of a plain box, nor the reverse
+  void RemoveBox(LYRPartBox* box);                                         // with what is below it. Never the root
 
   typedef std::vector<LYRPartView> Views;
   const Views& GetViews() const { return _views; }
@@ -45,7 +45,8 @@ class LYRPart : public LYRDocument {
   Views _views;
 };
 
-// Announced on the part after each change of a box, also by undo and redo.
+// Announced on the part after each change of a box, also by undo and redo. Subscribe to the part by ClassName() of the
+// notification, as for those below.
 class LYRPartNotification : public LYRNotification {
   LYR_CLASS(LYRPartNotification)
  public:

@@ -20,7 +20,7 @@ class LYRPartNewColour : public LYREventSubscriber {
   LYR_CLASS(LYRPartNewColour)
  public:
   static LYRPartNewColour& Get();
-  LYR_EVENT(Changed)
+  LYR_EVENT(Changed)  // by SetOn, not by SetColour
   bool IsOn() const { return _on; }
   void SetOn(bool on);
   uint32_t GetColour() const { return _colour; }

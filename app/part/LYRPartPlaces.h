@@ -8,18 +8,20 @@
 struct LYRPartPlaces {
   static constexpr double kSize = 10, kGap = 5;  // of a new box, and between two of them
 
-  // Sets the position of a new box: free, near the middle of the assembly, and if possible where no other box hides it. When
-  // there is no free place, it comes behind all boxes.
+  // Sets the position for a new box of the size in `values`: free, near the middle of the assembly, and if possible where no
+  // other box hides it. When there is no free place, it comes behind all boxes.
   static void FindPlace(const LYRPartBox& assembly, LYRPartBoxValues& values);
 
   // GetBounds and CountCrossings also count all boxes below the given ones.
   typedef LYRList<LYRHandle<LYRPartBox>> Boxes;
-  static LYRPartBoxValues GetBounds(const Boxes& boxes);  // one box around them, in their axes. Give at least one
-  // How many other boxes of the part with this root they cross, counted for each of them. They may belong to another part.
+  // One box around them, in the axes of their father, which has to be the same for all. Give at least one.
+  static LYRPartBoxValues GetBounds(const Boxes& boxes);
+  // How many other boxes of the part with this root they cross, counted for each of them. They may belong to another part, and
+  // none is a root.
   static int CountCrossings(const LYRPartBox& root, const Boxes& boxes);
 };
 
-// Gives out names that no box of an assembly has.
+// Gives out names that no box directly in an assembly has, each only once.
 class LYRPartNames {
  public:
   explicit LYRPartNames(const LYRPartBox& assembly);

@@ -9,7 +9,7 @@ struct LYRPartSelection {
   typedef LYRList<LYRHandle<LYRPartBox>> Boxes;
 
   static LYRPart* GetPart();       // null: the current document is none
-  static LYRPartBox* GetActive();  // the assembly in which the user works: new boxes come into it
+  static LYRPartBox* GetActive();  // the assembly in which the user works: new boxes come into it. Null without a part
   // The selected boxes in the order of the tree, without the root, and without boxes that stand below another selected one.
   static Boxes GetBoxes();
   static Boxes GetBoxes(LYRFrmEditor* editor);

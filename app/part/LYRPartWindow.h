@@ -17,7 +17,7 @@ class LYRPartWindow : public LYRFrmWindow {
   int IsLowlightModeOn() override;  // 1: the user works in an assembly below the root
   LYRPartTree* GetTree() const { return _tree; }
   void ShowTree(bool shown);                               // stores the user's choice: new windows follow it
-  void ShowTreeAlone(bool alone);                          // in place of the model
+  void ShowTreeAlone(bool alone);                          // in place of the model. ShowTree(false) ends it
   const LYRPathElement& GetPath() const { return _path; }  // part and root: what the window shows
 
  private:
