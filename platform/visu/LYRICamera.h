@@ -22,7 +22,7 @@ class LYRICamera : public LYRBaseUnknown {
   // The frame stores no cameras, and calls neither WriteToStream nor ReadFromStream.
   virtual void WriteToStream(void*& buffer, unsigned& size) = 0;
   virtual void ReadFromStream(const void* buffer, unsigned size) = 0;
-  virtual void CopyFrom(LYRICamera* source) = 0;
+  virtual void CopyFrom(LYRICamera* source) = 0;  // also the name; nothing from a 2D camera to a 3D one, or back
 };
 typedef LYRList<LYRICamera*> LYRListPtrLYRICamera;  // counts no references
 

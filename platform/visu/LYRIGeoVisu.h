@@ -10,8 +10,10 @@ class LYRNotification;
 //   LYR_ADAPTER(LYRI3DGeoVisu, BoxVisu)
 class LYRIGeoVisu : public LYRBaseUnknown {  // base of LYRI2DGeoVisu and LYRI3DGeoVisu
  public:
-  virtual LYRHandle<LYRRep> BuildRep() = 0;  // makes a new representation; null: the object shows nothing
-  virtual LYRRep* GiveRep() = 0;             // the one that shows, or null
+  // Makes a new representation; null: the object shows nothing. To show the objects below it as well, answer an LYR2DBagRep or
+  // LYR3DBagRep, and add to it what LYRVisManager::BuildRep answers for each of them.
+  virtual LYRHandle<LYRRep> BuildRep() = 0;
+  virtual LYRRep* GiveRep() = 0;  // the one that shows, or null
   // Gets the model events that LYRVisManager does not carry out itself. The answer is not read.
   virtual int HandleModelNotification(LYRNotification* event) = 0;
   virtual void SetRep(LYRRep* rep) = 0;  // LYRVisManager says which one shows from now on

@@ -83,7 +83,7 @@ class LYRViewer : public LYRDialog {
   LYRString GetInfiniteEnvironmentRootName() const;        // "" when none
   LYRVisWorldOrientation GetWorldOrientation() const;
   LYRVizDisplayContext* GetDisplayContext() const;        // null until one is set
-  void SetDisplayContext(LYRVizDisplayContext* context);  // takes its own reference
+  void SetDisplayContext(LYRVizDisplayContext* context);  // takes its own reference. Call it again when its tables have changed
 
   LYRDlgContextualMenu* GetContextualMenu() override;       // made when first asked for; cleared each time it has closed
   void GetMousePosition(int& x, int& y) const;              // pixels, from the viewer's top left corner

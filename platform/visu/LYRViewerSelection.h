@@ -72,5 +72,6 @@ class LYRViewerSelection {
   Pick _pressed;  // what lay under the pointer when the button went down
 };
 
-// The nodes of a scene that a trap catches. pickingStyle is one of LYRBackgroundIndicator::GetMultiSelBehavior, but not 9.
+// What a trap catches, as indices in LYRVizTree::nodes. pickingStyle is one of LYRBackgroundIndicator::GetMultiSelBehavior; for 9
+// give 1 or 2, by the direction in which the user drew.
 std::vector<int> LYRCatchNodes(const LYRVizScene& scene, const std::vector<LYRViewerSelection::Spot>& trap, int pickingStyle);

@@ -12,7 +12,7 @@ struct LYRClippingPlane;
 // Moves the viewpoint so that all that it shows fits into the viewer. animationMode 0: at once.
 void LYRReframe(LYRVizViewer* viewer, LYRViewpoint* viewpoint, int animationMode);
 void LYRReframeOn(LYRXSO* set, LYRViewer* viewer);            // fits the set into the viewer, at once
-void LYRBringIntoView(const LYRXSO& set, LYRViewer* viewer);  // LYRReframe, unless the whole set can be seen already
+void LYRBringIntoView(const LYRXSO& set, LYRViewer* viewer);  // LYRReframe, unless the whole set can be seen already. 3D only
 // Fits the set into a viewer of that size; null: all that shows. The viewpoint may be a copy.
 void LYRFitInto(LYR3DViewpoint& viewpoint, const LYRXSO* setOrNull, float width, float height);
 // 0: nothing of the set shows.
@@ -21,7 +21,7 @@ LYRBoundingSphere Get3DBoundingSphereOn(LYRXSO* set, LYR3DViewpoint* viewpoint);
 LYRBoundingSphere GetClippedBoundingSphere(const LYRBoundingSphere& sphere, const LYRClippingPlane* planes, int count);
 
 // Finds the point to look at, and the distance (focus), from which all that a viewpoint shows just fits into the usable area of a
-// viewer. A usable width or height of 0 means the whole viewer.
+// viewer. A usable width or height of 0 means the whole viewer; usableX and usableY have no effect.
 class LYRVisReframeHelper {
  public:
   LYRVisReframeHelper(LYRSupport* support, LYR3DViewpoint* viewpoint, int hasClippingPlanes);
@@ -36,5 +36,5 @@ class LYRVisReframeHelper {
 };
 
 struct LYRVisu3DViewpointAnimation {
-  static void SetAnimationMode(int mode);  // 1: animations that start now turn about the target; 0: straight
+  static void SetAnimationMode(int mode);  // from now on animations turn about the target (1), or go straight (0)
 };

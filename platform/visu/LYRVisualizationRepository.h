@@ -10,7 +10,7 @@ class LYRVizViewer;
 // "LYRGet" or "Is"; the number beside a function is its answer when nothing is stored.
 
 LYRSettingRepository* LYRGetVisualizationRepository();
-void LYRCommitVisualizationRepository();
+void LYRCommitVisualizationRepository();  // saves to disk what has been set
 int LYRGetVisualizationMode(const char* key, int otherwise);
 
 int LYRGetGraphicsAPI();  // 0. Viewers do not use it

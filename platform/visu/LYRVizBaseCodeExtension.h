@@ -14,7 +14,8 @@ class LYRVizBaseCodeExtension : public LYRBaseUnknown {
  public:
   // protocolId is LYRVisProtocolUIPanels. Null: no add-on supplies that panel.
   static LYRHandle<LYRVizBaseCodeExtension> GetExt(const char* name, int protocolId);
-  virtual LYRDlgDialog* BuildPanel(LYRDialog* parent, LYRViewer* viewer) = 0;  // parent null: the viewer's window
-  virtual LYRViewer* GetPanelViewer() = 0;                                     // the magnifier's own viewer; null for the others
+  // Makes the panel, which the frame then shows; null: nothing opens. Without a parent it belongs to the viewer's window.
+  virtual LYRDlgDialog* BuildPanel(LYRDialog* parent, LYRViewer* viewer) = 0;
+  virtual LYRViewer* GetPanelViewer() = 0;  // the magnifier's own viewer; null for the others
 };
 LYR_INTERFACE(LYRVizBaseCodeExtension)
