@@ -8,7 +8,7 @@
 class LYRAfrDllMeasure {
  public:
   enum WWA { Workshop, Workbench, Addin };
-  enum OutputFormat { LineForAll, LineForEach };
+  enum OutputFormat { LineForAll, LineForEach };  // of the names that `list` adds
 
   // force: also while the variable is unset
   static void TopBefore(const LYRUnicodeString& name, unsigned char force = 0);

@@ -156,7 +156,7 @@ class LYRAfrCommandHeaderResource : public LYRBaseUnknown {  // a value that a h
 
   const LYRUnicodeString& GetName() const { return _name; }
   void SetName(const LYRUnicodeString& name) { _name = name; }
-  const LYRUnicodeString& GetType() const { return _type; }
+  const LYRUnicodeString& GetType() const { return _type; }  // class of the value, such as "LYRUnicodeString"
   void SetType(const LYRUnicodeString& type) { _type = type; }
   const LYRBaseUnknown_var& GetValue() const { return _value; }
   void SetValue(const LYRBaseUnknown_var& value) { _value = value; }

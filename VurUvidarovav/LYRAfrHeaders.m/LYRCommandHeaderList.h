@@ -23,9 +23,9 @@ class LYRCommandHeaderList {
   virtual ~LYRCommandHeaderList();
 
   static LYRCommandHeaderList* GetCurrentList();  // while none is set: LYRFrmHeaderList, made when it is missing
-  static void SetCurrentList(LYRCommandHeaderList* tableOrNull);
+  static void SetCurrentList(LYRCommandHeaderList* tableOrNull);  // also adds headers for commands that the user has made since
 
-  void Subscribe(LYRCommandHeader* header);
+  void Subscribe(LYRCommandHeader* header);  // a header calls it when it is made, and Unsubscribe at its end
   void Unsubscribe(LYRCommandHeader* header);
   // Takes the headers of these IDs out of the table, as an administrator forbids them. Those that the call before took out come
   // back, unless `ids` names them again.

@@ -7,7 +7,7 @@ class LYRCommandOptionsHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRCommandOptionsHeader, LYRCommandHeader)
  public:
   explicit LYRCommandOptionsHeader(const LYRString& id) : LYRCommandHeader(id, 1) {}
-  void SetPage(const LYRString& page) { _page = page; }  // empty: nothing starts
+  void SetPage(const LYRString& page) { _page = page; }  // GetOptionPage of that command; empty: nothing starts
   LYRCommand* StartCommand() override;
   using LYRCommandHeader::StartCommand;
 

@@ -5,8 +5,8 @@
 
 LYR_DEFINE_CLASS(LYRToolbarsHeader, LYRCommandHeader)
 
-LYRUnicodeString LYRToolbarsHeader::BuildMessage(const LYRUnicodeString& toolbar) {
-  return LYRMsgCatalog::BuildMessage("LYRToolbarsHeader", "HelpMessage", &toolbar, 1);
+LYRUnicodeString LYRToolbarsHeader::BuildMessage(const LYRUnicodeString& toolbarTitle) {
+  return LYRMsgCatalog::BuildMessage("LYRToolbarsHeader", "HelpMessage", &toolbarTitle, 1);
 }
 
 LYRCmdRep* LYRToolbarsHeader::CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) {

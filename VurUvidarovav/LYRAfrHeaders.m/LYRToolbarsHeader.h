@@ -7,6 +7,6 @@ class LYRToolbarsHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   LYR_HEADER_KIND(LYRToolbarsHeader, LYRCommandHeader)
  public:
   explicit LYRToolbarsHeader(const LYRString& id) : LYRMenuOnlyHeader(id, LYRFrmState(0)) {}
-  static LYRUnicodeString BuildMessage(const LYRUnicodeString& toolbar);  // help of the toolbar's entry
+  static LYRUnicodeString BuildMessage(const LYRUnicodeString& toolbarTitle);  // help of the toolbar's entry
   LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
 };

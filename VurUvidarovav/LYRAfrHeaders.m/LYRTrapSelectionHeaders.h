@@ -61,7 +61,7 @@ class LYRTrapSelectionManagerHeader : public LYRCommandHeader {
   explicit LYRTrapSelectionManagerHeader(const LYRString& id);
   static LYRTrapSelectionManagerHeader* Get();  // in the current table, or null
 
-  long AddTrapHeader(const LYRString& id);                          // E_FAIL: it is there already
+  long AddTrapHeader(const LYRString& id);                          // call it for each mode; E_FAIL: it is there already
   long SetDefaultTrapHeader(const LYRString& id);                   // this mode goes on when no other is
   void SetRepeatTrapOnGeometry(unsigned char on) { _repeat = on; }  // 1: the switch stays on when its trap ends
 

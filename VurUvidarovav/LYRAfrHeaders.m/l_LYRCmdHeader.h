@@ -6,7 +6,7 @@
 struct l_LYRCmdHeader {
   LYRString library;  // of the command's class; without a className, the class itself
   LYRString className;
-  LYRString clsid;
+  LYRString clsid;         // given to LYRCommandHeader::Initialize; starts nothing
   int state = 0;           // 1: new clones are available. From the constructor of the header, or from SetAvailable
   int repeatability = -1;  // see LYRCommandHeader::Repeat
   int visibility = 1;

@@ -14,7 +14,7 @@ class LYRAfrBalloonSubFamily : public LYRCmdContainer {  // "AfrSubBalloonQ3"; h
   LYR_CLASS(LYRAfrBalloonSubFamily)
  public:
   LYRAfrBalloonSubFamily();
-  int GetDefaultSelectedItem() const { return _defaultSelectedItem; }
+  int GetDefaultSelectedItem() const { return _defaultSelectedItem; }  // position from 1; 0: none
   void SetDefaultSelectedItem(int position);
 
  private:

@@ -2,8 +2,8 @@
 
 #include "LYRCmdContainer.h"
 
-// The section "Player" of the action bar. It is empty and hidden until an add-on uses it. While it shows, most other sections
-// remember a second state, open or closed.
+// The section "AfrPlayerContainer" of the action bar. The frame makes it, empty and hidden; an add-on fills and shows it. While
+// it shows, most other sections remember a second state, open or closed.
 class LYRCAfrPlayer : public LYRCmdContainer {
   LYR_CLASS(LYRCAfrPlayer)
  public:

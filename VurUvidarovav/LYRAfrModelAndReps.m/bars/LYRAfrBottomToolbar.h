@@ -31,7 +31,7 @@ class LYRAfrBottomToolbar : public LYRCmdContainer {
   void ClearViews(int full) override;
   LYRCmdAccess* Clone(int onlyThis) override;
 
-  void ShowSignature(const LYRUnicodeString& text);  // beside the compass: what the user works in
+  void ShowSignature(const LYRUnicodeString& text);  // beside the compass: what the user works in; empty: the program's release
   void ShowCompass(bool shown);  // false: the rest of the bar takes its room, until a document window is activated
 
   // The quadrant of the compass that the user has chosen; none without a top bar.

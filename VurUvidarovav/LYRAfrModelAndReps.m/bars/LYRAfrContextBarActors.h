@@ -11,7 +11,7 @@ class LYRAfrContextBarActors {
  public:
   static constexpr char kAllContexts[] = "All_CtxId";
 
-  HRESULT Subscribe(const LYRString& actor, const LYRString& context);
+  HRESULT Subscribe(const LYRString& actor, const LYRString& context);  // naming one ends a subscription to kAllContexts
   HRESULT Unsubscribe(const LYRString& actor, const LYRString& context);
 
   // In the order in which they are asked: the last one to subscribe first, at the end the workbench's or, when that has none, the

@@ -21,5 +21,5 @@ struct LYRAfrPanel {
   bool IsShown() const;
   void Show(bool show) const;  // also in the next session
   bool IsWanted() const;       // in the current workbench
-  void SetWanted(bool wanted) const;
+  void SetWanted(bool wanted) const;  // only stores it; Show does that, too
 };

@@ -10,7 +10,8 @@ class LYRPaletteCustomiser;
 
 inline int LYRFrmForceToolbarVisibility = 0;  // raised while the user asks for a toolbar by name: it comes up whatever hid it
 
-// Shows a container as a toolbar. The container owns it; the toolbar on screen comes and goes with the workshops.
+// Shows a container as a toolbar. LYRCmdContainer::AddView makes it, or takes one that you made, and the container owns it. The
+// toolbar on screen comes and goes with the workshops.
 //
 // Whether the user hid the toolbar is kept in the setting repository "AfrToolbarVisibility", by the name of the container. Only
 // what he does himself counts: hiding or showing it by program, and a main window that is minimised, do not.

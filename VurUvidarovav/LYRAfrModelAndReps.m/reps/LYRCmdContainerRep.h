@@ -5,8 +5,10 @@
 class LYRCmdContainer;
 class LYRDlgSubMenu;
 
-// Shows a container: menu bar, submenu, toolbar or icon box. It follows the container: children that are added later show, too.
-// As items and buttons stand in order of creation, all that stand behind a new one are made again.
+// Shows a container: menu bar, submenu, toolbar or icon box. Its maker makes the widget and calls SetDialog.
+//
+// It follows the container: children that are added later show, too. As items and buttons stand in order of creation, all that
+// stand behind a new one are made again.
 class LYRCmdContainerRep : public LYRCmdRep {
   LYR_CLASS(LYRCmdContainerRep)
  public:

@@ -19,7 +19,7 @@ class LYRCmdListRep : public LYRCmdStarterRep {
   LYRDialog* GetItem(int position) const;  // from 1; null outside, and once it is gone
   // Ends the items and calls CreateItems. What follows in the menu is made anew, too: items stand in order of creation.
   void Rebuild();
-  virtual void CreateItems() {}
+  virtual void CreateItems() {}  // call it in the constructor of your class, too
 
  private:
   std::vector<LYRWeak<LYRDialog>> _items;  // a menu may end before the reps of its entries
