@@ -16,7 +16,7 @@ class LYRAfrModelRoot : public LYRAfrModelBase {
   HRESULT Append(LYRAfrModelBase* element);  // adds a reference
   void RemoveAll();
   void SetSortFlag(int sorted);                // 0: order of appending
-  void SetSortProperty(const char* property);  // "Title" unless set
+  void SetSortProperty(const char* property);  // "Title" unless set; rows (LYRAfrListItem) have "Display" instead
   const LYRUnicodeString& GetViewErrorsMsg() const;
   void SetViewErrorsMsg(const LYRUnicodeString& text);  // shown below the elements; in a list only while it is empty
   const LYRString& GetComponentState() const;

@@ -19,7 +19,8 @@ class LYRPixelImage : public LYRBaseUnknown {  // an image as the value of a pro
 // Components by name. Those of LYRCAfrInstantiateComponent are owned here, those of RegisterComponent are held weakly. Another
 // component that takes a name deletes the one that had it.
 struct LYRCAfrComponentServices {
-  // "AfrContextBar.AfrContextBarMenu" is the element AfrContextBarMenu of the component AfrContextBar. Null: none.
+  // "AfrContextBar.AfrContextBarMenu" is the element AfrContextBarMenu of the component AfrContextBar. Null: none, or a plain
+  // element such as a row.
   static LYRHandle<LYRICAfrComponent> LYRCAfrGetComponent(const LYRUnicodeString& name);
   // Makes the component of a template, and registers it by that name. It shows after SetViewParent or DisplayView. file: in the
   // folder ApplicationFrame beside the catalogs. Null: it cannot be made.

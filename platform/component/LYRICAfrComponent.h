@@ -32,7 +32,7 @@ class LYRICAfrComponent : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRICAfrComponent)
 
-// Implements LYRICAfrComponent for model elements. The frame's extension of containers derives from it.
+// Implements LYRICAfrComponent for each LYRAfrModelRoot. The frame's extension of containers derives from it.
 class LYRCAfrComponentAdapter : public LYRICAfrComponent {
   LYR_CLASS(LYRCAfrComponentAdapter)
  public:

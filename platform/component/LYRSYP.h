@@ -67,7 +67,8 @@ struct LYRSYPTravel<LYRHandle<T>> {
 // Properties, events and handlers of any object, by name. LYR_MEMBERS declares them.
 class LYRSYP {
  public:
-  // E_FAIL: no such property, read only, object null, or another type: for a Title pass an LYRUnicodeString, no literal.
+  // Values are not converted: a float property takes 2.0f and not 2, a Title an LYRUnicodeString and not a literal.
+  // E_FAIL: no such property, read only, other type, object null.
   template <class T>
   static HRESULT Set(LYRBaseUnknown* object, const char* property, const T& value) {
     return SetValue(object, property, LYRSYPTravel<T>::Box(value));

@@ -19,7 +19,8 @@ class LYRSYPTemplateData : public LYRBaseUnknown {  // what Generate made for on
   LYRUnicodeString _rootName;
 };
 
-// Makes objects from template files.
+// Makes objects from template files. Their elements are classes, the attributes properties:
+//   <Styles xmlns:syp="urn:lyr:templates"><Template syp:name="Panel"><LYRCAfrWindow Title="Boxes"/></Template></Styles>
 class LYRSYPStyleProcessor : public LYRBaseUnknown {
  public:
   LYRSYPStyleProcessor();

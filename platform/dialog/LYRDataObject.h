@@ -4,7 +4,7 @@
 
 #include "LYRBase.h"
 
-// What is dragged, or copied to the clipboard: one text for each format, which is a MIME type such as "text/plain".
+// What is dragged, or copied to the clipboard: one text for each format. Other programs know MIME types, such as "text/plain".
 class LYRDataObject : public LYRBaseUnknown {
   LYR_CLASS(LYRDataObject)
  public:

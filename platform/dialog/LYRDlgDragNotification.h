@@ -5,7 +5,7 @@
 class LYRDialog;
 
 // Base of the seven drag notifications: DragButton, EndDrop and CancelDrag of the source; DragEnter, DragOver, DragLeave and
-// Drop of the target.
+// Drop of the target, which is the innermost widget under the pointer and not the panel around it.
 class LYRDlgDragNotification : public LYRNotification {
   LYR_CLASS(LYRDlgDragNotification)
  public:

@@ -20,7 +20,7 @@ class LYRDlgNotify : public LYRDlgWindow {
   int DisplayBlocked(const LYRUnicodeString& text, const LYRUnicodeString& title);
   int DisplayBlocked();  // with the text and title set before
 
-  // Sent only when SetVisibility has shown the message. Cancel sends WindClose.
+  // Sent only when SetVisibility has shown the message; the handler hides it. Cancel sends WindClose.
   LYR_SENDS(NotifyOK)
   LYR_SENDS(NotifyYes)
   LYR_SENDS(NotifyNo)

@@ -52,6 +52,7 @@ class LYRInteractiveApplication : public LYRApplication {
   const LYRUnicodeString& GetCurrentLongHelpId() const;  // of the widget whose tooltip shows, else of the active window
   LYRDlgSession* GetSession() const;                     // null unless the desktop is ending the session
 
+  // An image is the name of a picture beside the catalogs, or of an icon.
   void SetSplashScreen(const LYRString& image);  // shows until the main window does; empty: closes it
   void SetBusyCursor();                          // until the program is back in the event loop
   void UpdateDisplay();                          // repaints all windows now, and handles neither input nor timers
