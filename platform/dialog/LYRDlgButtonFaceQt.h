@@ -27,7 +27,8 @@ class LYRDlgButtonFace : public LYRDlgFace {
   void ShowSensitivity() override;
   bool NameIsTitle() const override { return !HasIcon(); }
 
-  // The second click of a double click, and a drag. `where` is the button, or the one that stands for it in its icon box.
+  // Handles the second click of a double click, and a drag; false: the event is for the button. `where` is the button, or the one
+  // that stands for it in its icon box.
   bool Gesture(QAbstractButton* where, QEvent* event);
   void CheckedWithoutClick();  // by assistive technology, which counts as a click, or by the program
 

@@ -50,7 +50,7 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   QRect CascadePlace(int number) const;
   int FreeCascadeNumber() const;  // the lowest that no window has, so that none lies exactly on another
   void ActivateNeighbour(int step);
-  bool TakesWindowButtons();  // a maximized document window needs no title bar: its buttons stand in one of the bars
+  bool TakesWindowButtons();  // lets a bar show the buttons of maximized documents; false: none can, so they keep a title bar
 
  protected:
   bool eventFilter(QObject* object, QEvent* event) override;
