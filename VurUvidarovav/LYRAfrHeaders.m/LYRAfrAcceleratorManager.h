@@ -27,8 +27,8 @@ class LYRAfrAcceleratorManager {
 
   HRESULT AddWorkshop(const LYRString& workshop);  // S_FALSE: known already
   HRESULT RemoveWorkshop(const LYRString& workshop);
-  // Answers the header that has the keys in that workshop already: then they are not bound. Else an empty text. A workshop that
-  // AddWorkshop does not know gets no shortcuts.
+  // Binds the keys in place of those that the header had. Answers another header that has them in that workshop already: then
+  // nothing is bound. Else an empty text. A workshop that AddWorkshop does not know gets no shortcuts.
   LYRString AddAccelerator(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys);
   HRESULT RemoveAccelerator(const LYRString& workshop, const LYRString& headerId);  // also from "Global", if only that binds them
   // position: of the workshop that binds the keys, in GetAfrWorkshopAccelList, from 1. Without meaning for a choice of the user.

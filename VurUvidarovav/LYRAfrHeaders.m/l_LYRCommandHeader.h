@@ -42,9 +42,8 @@ class l_LYRCommandHeader : public LYRBaseUnknown {
   const LYRUnicodeString& GetAccelerator();
   void SetAccelerator(const LYRUnicodeString& keys);
   void AnnounceAccelerator();
-  // For a command that the user deletes
-  void ForgetChoices();
-  void ReleaseHeaders();  // in all tables
+  void ForgetChoices();   // what the user has chosen, also in the settings
+  void ReleaseHeaders();  // takes the command out of all tables, for the user has deleted it
   const LYRString& GetIconName(int state);
   void SetIconName(const LYRString& name, int state);
   const LYRUnicodeString& GetHelp();
