@@ -1,6 +1,6 @@
-// The undo history of the session, for code that does not know its manager. LYRAfrUIUndoRedoManager has the same functions, and
-// explains them. Results become null or 0 when the history has no answer. Questions without a result answer S_OK for yes and
-// S_FALSE for no.
+// The undo history of the session, for code that does not know its manager. LYRAfrUIUndoRedoManager, in LYRAfrUndoRedo.m, has the
+// same functions, and explains them. Results become null or 0 when the history has no answer. Questions without a result answer
+// S_OK for yes and S_FALSE for no.
 #pragma once
 
 #include "LYRBase.h"

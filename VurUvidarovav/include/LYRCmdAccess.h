@@ -92,7 +92,8 @@ class LYRCmdAccess : public LYRAfrModelBase {
   int IsSwitchedOff() const;  // 1: the current workshop's resources want it neither in menus nor in bars
   LYRCmdRep* GetRep() const;
   void SetRep(LYRCmdRep* rep);
-  // Makes the button, menu item or submenu that shows the entry. Null: it does not show, or shows as a component view.
+  // Makes the button, menu item or submenu that shows the entry. parent: a toolbar or menu; in the bars of the new look, the view
+  // that the entry stands in. Null: it does not show, or shows as a component view.
   LYRCmdRep* RepCreation(LYRBaseUnknown* parent, LYRAfrAccessRepTypeDef kind);
   void RepDeletion(LYRAfrAccessRepTypeDef kind);
   // RepCreation calls one of these functions: GenericRepCreation for the bars of the new look, the others for classic widgets.

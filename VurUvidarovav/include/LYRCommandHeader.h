@@ -233,7 +233,8 @@ class LYRCommandHeader : public LYREventSubscriber {
 
   // Reps (representations): the buttons and menu items that show the header. LYRCmdStarter asks for them, and for their end. For
   // another control, override CreateToolbarRep, CreateMenuRep or CreateCtxMenuRep, which BarRepCreation, MenuRepCreation and
-  // ContextRepCreation call, and the matching Destroy function. type: an LYRAfrAccessRepType.
+  // ContextRepCreation call, and the matching Destroy function. parent: an LYRDialog, the toolbar or
+  // menu. type: an LYRAfrAccessRepType.
   LYRCmdRep* RepCreation(LYRCmdStarter* starter, LYRBaseUnknown* parent, int type, LYRCmdAccessRepVisu visu = 0);
   void RepDeletion(LYRCmdStarter* starter, int type, LYRCmdAccessRepVisu visu = 0);
   virtual LYRCmdRep* BarRepCreation(LYRCmdStarter* starter, LYRBaseUnknown* parent, LYRCmdAccessRepVisu visu);
