@@ -31,8 +31,8 @@ std::string Describe(const std::string& library) {
 
 }  // namespace
 
-LYRAddonGuard::LYRAddonGuard(const std::string& library) {
-  const std::string path = GetNote(library), text = Describe(library);
+LYRAddonGuard::LYRAddonGuard(const std::string& libraryPath) {
+  const std::string path = GetNote(libraryPath), text = Describe(libraryPath);
   if (path.empty() || path.size() >= sizeof notePath || text.size() >= sizeof noteText) return;
   strcpy(notePath, path.c_str());
   strcpy(noteText, text.c_str());
@@ -40,12 +40,12 @@ LYRAddonGuard::LYRAddonGuard(const std::string& library) {
 
 LYRAddonGuard::~LYRAddonGuard() { *noteText = 0; }
 
-bool LYRAddonGuard::IsLeftOut(const std::string& library) {
-  std::ifstream note(GetNote(library), std::ios::binary);
-  return std::string(std::istreambuf_iterator<char>(note), {}) == Describe(library);
+bool LYRAddonGuard::IsLeftOut(const std::string& libraryPath) {
+  std::ifstream note(GetNote(libraryPath), std::ios::binary);
+  return std::string(std::istreambuf_iterator<char>(note), {}) == Describe(libraryPath);
 }
 
-void LYRAddonGuard::Forget(const std::string& library) { unlink(GetNote(library).c_str()); }
+void LYRAddonGuard::Forget(const std::string& libraryPath) { unlink(GetNote(libraryPath).c_str()); }
 
 void LYRAddonGuard::NoteCrash() {
   if (!*noteText) return;

@@ -9,13 +9,13 @@
 // leaves it out from then on, until its file changes or the user asks for it. A signal from another process blames no add-on.
 class LYRAddonGuard {
  public:
-  explicit LYRAddonGuard(const std::string& library);  // make it before the library is loaded, and end it after that
+  explicit LYRAddonGuard(const std::string& libraryPath);  // make it before the library is loaded, and end it after that
   ~LYRAddonGuard();
   LYRAddonGuard(const LYRAddonGuard&) = delete;
   LYRAddonGuard& operator=(const LYRAddonGuard&) = delete;
 
-  static bool IsLeftOut(const std::string& library);
-  static void Forget(const std::string& library);
+  static bool IsLeftOut(const std::string& libraryPath);
+  static void Forget(const std::string& libraryPath);
   static void NoteCrash();  // called by the crash itself, so it allocates nothing
 };
 

@@ -43,7 +43,7 @@ class LYRBaseUnknown {
   LYRBaseUnknown* GetImpl(int which = 0) const;
   int IsEqual(const LYRBaseUnknown* other) const;  // same GetImpl(0)
   int IsNull() const;                              // 1 once its destruction has begun
-  // Called with `to` 2 by the owner who is about to take the object down: clean up. Hands the call on to the extensions.
+  // Called with `to` 2 by the owner who is about to take the object down: clean up. Hands on to extensions; `from` is unused.
   virtual void ChangeComponentState(int from, int to);
   LYRSysWeakRef* GetComponentWeakRef();  // always the same one; one reference for the caller
 

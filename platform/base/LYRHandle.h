@@ -20,7 +20,7 @@ template <class T>
 class LYRHandle {
  public:
   LYRHandle(std::nullptr_t = nullptr) {}
-  LYRHandle(T* object) : LYRHandle(object, 0) {}
+  LYRHandle(T* object) : LYRHandle(object, 0) {}  // adds a reference: make new objects by LYRNew
   // Queries an interface, casts to a class; empty when that fails.
   template <class U>
   requires std::is_convertible_v<U*, LYRBaseUnknown*> LYRHandle(U* component) { Take(component); }

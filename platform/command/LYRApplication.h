@@ -7,7 +7,7 @@
 typedef void (*LYRIdleFunction)(LYRBaseUnknown* client, void* data);
 
 // Idle functions and time-outs never run inside a nested event loop or inside each other, but wait until it has returned. When a
-// client dies, its subscriptions end.
+// client dies, its subscriptions end; without a client (null) they last until they are removed.
 class LYRApplication : public LYRCommand {
   LYR_CLASS(LYRApplication)
  public:

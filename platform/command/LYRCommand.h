@@ -8,7 +8,7 @@ class LYRCommandSelector;
 class LYRRecord;
 
 typedef int LYRNotifPropagationMode;  // 0 not handled, goes on to the father; 1 handled
-typedef int LYRStatusChangeRC;        // 0 done; anything else: could not start
+typedef int LYRStatusChangeRC;        // 0 done; anything else: could not start, and is cancelled
 
 enum LYRCommandMode {
   LYRCommandExclusive = 0,  // requests LYRCommandTakeOver when it is constructed
@@ -44,7 +44,7 @@ class LYRCommand : public LYREventSubscriber {
   virtual void SetFather(LYRCommand* orNull);  // keeps status and subscriptions
   int GetStartMode() const { return _startMode; }
 
-  // Called when the status changes. The base versions answer 0.
+  // Called when the status changes. The base versions answer 0. After Cancel the command is destroyed.
   virtual LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification*);
   virtual LYRStatusChangeRC Desactivate(LYRCommand* from, LYRNotification*);
   virtual LYRStatusChangeRC Cancel(LYRCommand* from, LYRNotification*);

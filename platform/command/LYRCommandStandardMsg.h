@@ -32,7 +32,7 @@ class LYRNotifyCancel : public LYRCommandStandardMsg {
  public:
   LYRNotifyCancel();
 };
-class LYRNotifyAnalyse : public LYRCommandStandardMsg {
+class LYRNotifyAnalyse : public LYRCommandStandardMsg {  // changes no status: AnalyseNotification gets it
   LYR_CLASS(LYRNotifyAnalyse)
  public:
   LYRNotifyAnalyse();

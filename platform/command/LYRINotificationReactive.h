@@ -5,8 +5,8 @@
 class LYRCommand;
 typedef void (*LYRReaction)(LYRCommand* from, LYRNotification*, void* clientData);
 
-// Every command answers this interface. A reaction is called for each notification of its class that reaches the command; then
-// the command does not analyse it, nor do its fathers.
+// Every command answers this interface. A reaction is called for each notification of its class, or a derived one, that reaches
+// the command; then the command does not analyse it, nor do its fathers.
 class LYRINotificationReactive : public LYRBaseUnknown {
  public:
   // itf only tells reactions to one class apart. The same class and itf again: the new reaction replaces the former one.

@@ -17,14 +17,14 @@ class LYRISYPIntrospectable;
 class LYRIAfrDynamicCreationContainer : public LYRBaseUnknown {
  public:
   virtual LYRCmdAccess* CreateNewChilds() { return nullptr; }  // first of a chain. The frame shows a copy; the chain stays yours
-  // Asked first, with the name of the container. Answers a new name for a component, and the template and file to make it from:
-  // its children are shown. When `component` stays empty, as here, CreateNewChilds is asked.
+  // Asked first, with the name of the container. Answers a new name for a component, and the template and file for
+  // LYRCAfrInstantiateComponent: its children are shown. When `component` stays empty, as here, CreateNewChilds is asked.
   virtual void CreateNewChildsByDeclarative(const LYRString& /*container*/, LYRString& /*component*/,
                                             LYRUnicodeString& /*templateName*/, LYRUnicodeString& /*templateFile*/) {}
 };
 LYR_INTERFACE(LYRIAfrDynamicCreationContainer)
 
-class LYRICAfrMenuEntryPoint : public LYRBaseUnknown {  // code behind a menu file: an extension of the file's name
+class LYRICAfrMenuEntryPoint : public LYRBaseUnknown {  // code behind X.xml, a menu file: an extension of "X"
  public:
   virtual HRESULT OnMenuHeadersLoaded() = 0;  // called once, before OnMenuCreated
   // Called once, when the menu has the entries of the file: add yours. S_OK or above: the menu shows, even while it is empty.
@@ -55,15 +55,18 @@ struct LYRTie<LYRICAfrDumpCallback, T> : LYRTieTo<LYRICAfrDumpCallback, T> {
   void EndDump(long result) override { this->Impl()->EndDump(result); }
 };
 
-// The context bar: buttons and a menu beside the pointer. A context names what they are about: "CSO_CtxId" is the selection.
+// The context bar: buttons and a menu beside the pointer. A context names what they are about. To fill the bar when the
+// selection changes, subscribe to "All_CtxId", all contexts. "CSO_CtxId" means the selection for UpdateContextComponent only.
 
-// An actor: it fills the bar or its menu for contexts. The frame makes a new object for every call, so keep nothing in it.
+// An actor: it fills the bar or its menu for contexts. The frame makes a new object each time, so keep nothing in it. The actor
+// that extends the name of a workbench or workshop, followed by "_AfrCtxBar", need not subscribe.
 class LYRIAfrCtxBar : public LYRBaseUnknown {
  public:
   virtual HRESULT FillContextBar() = 0;
   virtual HRESULT FillContextBar(const LYRString& context) = 0;  // E_NOTIMPL: FillContextBar() is called in its place
   virtual HRESULT FillContextMenu(const LYRString& context) = 0;
-  // Called before FillContextMenu for the menu of a web page: its entries, as JSON, and the component that shows the page.
+  // For the menu of a web page: its entries, as JSON, and the component that shows the page. FillContextMenu follows, on the same
+  // object.
   virtual HRESULT SetCefMenuData(const LYRUnicodeString& menu, const LYRUnicodeString& component) = 0;
   virtual HRESULT PreselectedItemEventCB(LYRBaseUnknown* item) = 0;  // the pointer is over this button of the bar
 };
@@ -190,7 +193,8 @@ class LYRIAfrVIDWindowLayoutManager : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIAfrVIDWindowLayoutManager)
 
-class LYRIAfrGraphViewpoint : public LYRBaseUnknown {  // a document window that can show the tree alone
+// A document window that can show the tree alone. The command LYRAfrGraphViewpointCmd calls On and Off.
+class LYRIAfrGraphViewpoint : public LYRBaseUnknown {
  public:
   virtual void On() = 0;
   virtual void Off() = 0;
@@ -201,7 +205,7 @@ LYR_INTERFACE(LYRIAfrGraphViewpoint)
 
 class LYRIAfrAppsOption : public LYRBaseUnknown {  // an app that runs on several platforms or workbenches
  public:
-  virtual const std::vector<LYRBaseUnknown_var>& GetPlatforms() = 0;
+  virtual const std::vector<LYRBaseUnknown_var>& GetPlatforms() = 0;  // of class LYRAfrAppPlatform
   virtual const std::vector<LYRBaseUnknown_var>& GetWorkbenches() = 0;
   virtual unsigned char GetOptionVisibleFlag() = 0;                          // 1: there is a choice to offer
   virtual HRESULT OnItemOptionSelected(const LYRBaseUnknown_var& item) = 0;  // the user has chosen this one of GetPlatforms

@@ -13,10 +13,11 @@ class LYRViewer;
 // common, each followed by "_AfrDropOnApplication". An extension of "gear_AfrDropOnApplication" takes files that end in ".gear".
 
 // Takes every file that is dropped on the application. It may extend the name of a workbench, or of the application's class.
+// Derive from the bases in LYRExtIAfrDropOnApplication.h. `n` is an LYRDlgDropFileNotification: its GetPath() is the file.
 class LYRIAfrDropOnApplication : public LYRBaseUnknown {
  public:
   virtual void ManageDropOnApplication(LYRNotification* n) = 0;
-  // Called on an LYRIAfrDropExternalObject only. 0: taken; else the next one is asked.
+  // Called on an LYRIAfrDropExternalObject only. 0: taken; else the next one is asked. `message` is not shown.
   virtual int DropOnApplication(LYRNotification* n, LYRUnicodeString& message) = 0;
 };
 LYR_INTERFACE(LYRIAfrDropOnApplication)

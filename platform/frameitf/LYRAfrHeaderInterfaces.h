@@ -12,7 +12,7 @@ class LYRIHelp : public LYRBaseUnknown {  // every command header; a command tha
  public:
   virtual LYRUnicodeString GetContextualHelp() = 0;                // help id
   virtual void SetContextualHelp(const LYRUnicodeString& id) = 0;  // "%NONE%": has none
-  virtual LYRString GetContextualDocModule() = 0;                  // what was set; the frame does not use it
+  virtual LYRString GetContextualDocModule() = 0;                  // module of the documentation that has this help id
   virtual void SetContextualDocModule(const LYRString& module) = 0;
 };
 LYR_INTERFACE(LYRIHelp)
@@ -43,7 +43,7 @@ LYR_INTERFACE(LYRIInteractiveCommand)
 
 class LYRIRepeatableCommand : public LYRBaseUnknown {  // a running command that repeats itself
  public:
-  virtual HRESULT Repeat() = 0;
+  virtual HRESULT Repeat() = 0;  // called by LYRCommandHeader::Repeat
 };
 LYR_INTERFACE(LYRIRepeatableCommand)
 
@@ -74,7 +74,7 @@ class LYRIAfrBottomToolbarHeaderArgument : public LYRIAfrCommandHeaderArgument {
 };
 LYR_INTERFACE(LYRIAfrBottomToolbarHeaderArgument)
 
-class LYRIAfrCommandHeaderResources : public LYRBaseUnknown {  // values that a header shows beside its title and icon
+class LYRIAfrCommandHeaderResources : public LYRBaseUnknown {  // every header: values that it shows beside title and icon
  public:
   // type: the class of the value, such as "LYRUnicodeString". Call UpdateResourceViews behind the last AddResource.
   virtual HRESULT AddResource(const LYRUnicodeString& name, const LYRUnicodeString& type, const LYRBaseUnknown_var& value) = 0;
@@ -92,7 +92,8 @@ class LYRIAfrCommandHeaderFactory : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIAfrCommandHeaderFactory)
 
-// Builds the widgets of an LYRAfrDialogCommandHeader: the header itself, or an extension of "LYRAfrDialogHeaderRep" + its type.
+// Builds the widgets of an LYRAfrDialogCommandHeader: the header itself, or an extension of "LYRAfrDialogHeaderRep" + its late
+// type. `rep` is a new object, which the frame ends.
 class LYRIAfrCommandHeaderRep : public LYRBaseUnknown {
  public:
   virtual HRESULT CreateToolbarRep(LYRDialog* parent, LYRAfrCommandHeaderRep** rep) = 0;
@@ -101,7 +102,9 @@ class LYRIAfrCommandHeaderRep : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIAfrCommandHeaderRep)
 
-class LYRICmdSelect : public LYRBaseUnknown {  // starts the command Select in an editor that is not the current one
+// Starts the command Select in an editor that is not the current one. The program brings it, as an extension of
+// "LYRSelectArrowHeader", and that header calls it.
+class LYRICmdSelect : public LYRBaseUnknown {
  public:
   virtual HRESULT Start(LYRFrmEditor* editor, int mode) = 0;  // mode is always 0
   virtual HRESULT GetCommand(LYRCommand*& command) = 0;       // with one reference

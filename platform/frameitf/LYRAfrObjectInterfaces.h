@@ -153,7 +153,7 @@ LYR_INTERFACE(LYRISDOVisu)
 
 // The selection as other components see it.
 
-class LYRIObjectPath : public LYRBaseUnknown {};  // an element of the selection that other components may use
+class LYRIObjectPath : public LYRBaseUnknown {};  // an LYRPathElement that other components may use
 LYR_INTERFACE(LYRIObjectPath)
 
 class LYRIObjectSet : public LYRBaseUnknown {  // what is selected: an LYRCSO answers it

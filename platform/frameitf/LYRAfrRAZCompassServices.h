@@ -10,13 +10,13 @@ class LYRIAfrVIDCompass : public LYRBaseUnknown {  // a compass in a document wi
  public:
   virtual HRESULT ShowToolbar() = 0;
   virtual void RemoveFromWindow(LYRFrmWindow* window) = 0;
-  virtual void Clean() = 0;  // the last call
+  virtual void Clean() = 0;  // the last call: release the compass here
 };
 LYR_INTERFACE(LYRIAfrVIDCompass)
 
 // filter: an object of the add-on's class LYRPLMCompassFilterBase; null when it has none.
 typedef LYRIAfrVIDCompass* (*LYRAfrCompassMaker)(LYRFrmWindow*, LYRVizViewer*, const char* name, LYRCSO*, LYRBaseUnknown* filter,
-                                                 int);
+                                                 int /*0*/);
 
 struct LYRAfrRAZCompassServices {
   static void SetMaker(LYRAfrCompassMaker maker);  // called by an add-on that brings a compass

@@ -6,7 +6,8 @@ class LYRAfrStarterView;
 class LYRCAfrComponentControllerArg;
 class LYRICAfrComponent;
 
-// Widgets of the top bar: one set of calls for a dialog widget and for a component view.
+// Widgets of the top bar: one set of calls for a dialog widget and for a component view. Make them by the classes of
+// LYRAfrWidgetWrappers.h, which call CreateWidget and DeleteWidget.
 
 class LYRIAfrButtonWrapper : public LYRBaseUnknown {
  public:
@@ -86,7 +87,8 @@ class LYRIAfrRAZBarStarterFactory : public LYRBaseUnknown {  // on the late type
 };
 LYR_INTERFACE(LYRIAfrRAZBarStarterFactory)
 
-// Controller of a text field, which it finds by its component name. Answers LYRICAfrComponentController.
+// Controller of a text field, which it finds by its component name. Answers LYRICAfrComponentController: who makes it hands it to
+// LYRCAfrComponentServices::LYRCAfrRegisterController.
 class LYRCAfrEditorControllerBase : public LYREventSubscriber {
   LYR_CLASS(LYRCAfrEditorControllerBase)
  public:

@@ -62,4 +62,4 @@ class LYRICommunicator : public LYRBaseUnknown {
 LYR_INTERFACE(LYRICommunicator)
 
 const char* LYRGetDefaultBus();
-LYRICommunicator* LYRGetBackboneConnection(const char* bus, int);  // one reference; null when the bus cannot be used
+LYRICommunicator* LYRGetBackboneConnection(const char* bus, int /*0*/);  // one reference; null when the bus cannot be used

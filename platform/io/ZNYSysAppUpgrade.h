@@ -12,7 +12,7 @@ struct ZNYSysAppUpgradeInfo {
 class ZNYSysAppUpgradeMessage : public ZNYSysMainThreadMsgQ::Message {
  public:
   static ZNYSysSharedPtr<ZNYSysAppUpgradeMessage> Create();  // an empty one, for GetTypeName
-  static void LaunchAsyncCheck(bool);                        // posts the answer to the queue; nothing when nobody can tell
+  static void LaunchAsyncCheck(bool /*true*/);               // posts the answer to the queue; nothing when nobody can tell
   const char* GetTypeName() const override;
 
   int checkResult = 0, secondResult = 0;  // checkResult below 0: the check failed

@@ -8,8 +8,9 @@
 class LYRBinary;
 class LYRDocument;
 
-// Opens, saves and closes documents. The session owns them: do not release `doc`. It is null after a failure, and the session is
-// then as before. A storage name is the path of a file, or an LYRStorageName; the document type stands behind its last ".".
+// Opens, saves and closes documents; shows none. The session owns them: do not release `doc`. It is null after a failure, and the
+// session is then as before. A storage name is the path of a file, or an LYRStorageName; the document type stands behind its last
+// ".".
 struct LYRDocumentServices {
   static HRESULT New(const LYRUnicodeString& type, LYRDocument*& doc);
   // S_FALSE: `doc` was open already, maybe by another spelling of the path.

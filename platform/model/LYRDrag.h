@@ -8,7 +8,7 @@ class LYRDataObject;
 // they empty it; do that after each drag.
 // Where something may be dropped: LYROpenDrag and LYRSetSystemDrag when the pointer enters, LYRCloseDrag when it leaves. The slot
 // stays as it is.
-inline constexpr char CommandBindNativeFormat[] = "application/x-lyr-command";  // a command header's ID, or "AddIconBox"
+inline constexpr char CommandBindNativeFormat[] = "application/x-lyr-command";  // LYRIText: a header's ID, or "AddIconBox"
 
 void LYROpenDrag();
 void LYRSetDrag(const char* format, LYRBaseUnknown* data);

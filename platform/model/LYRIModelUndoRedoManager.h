@@ -15,7 +15,8 @@ struct OmbUndoRedoContext {
   LYRUnicodeString _name;
 };
 
-// What the undo manager asks of a model that takes part in undo and redo.
+// What the undo manager asks of a model that takes part in undo and redo. LYRAfrAddToUndoRedoManagement adds one; for
+// documents the frame does it.
 class LYRIModelUndoRedoManager : public LYRBaseUnknown {
  public:
   // Begins a transaction and answers its number, from 1; 0: leave this model out of undo.
