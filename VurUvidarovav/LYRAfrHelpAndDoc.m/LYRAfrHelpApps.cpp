@@ -32,14 +32,7 @@ LYRResetHook forget([] { Apps() = State(); });
 
 const LYRListValLYRString& Codes(int list) {
   std::optional<LYRListValLYRString>& codes = Apps().known[list];
-  if (!codes) {
-    codes.emplace();
-    LYRListValLYRUnicodeString lines;
-    const LYRUnicodeString file = LYRFindPath(kKnown[list].file, LYRDeclarUIParser::GetApplicationFramePath());
-    if (!file.IsEmpty()) LYRReadLines(file, lines);
-    for (const LYRUnicodeString& line : lines)
-      if (!line.IsEmpty()) codes->Append(LYRString(line));
-  }
+  if (!codes) codes = LYRReadNames(LYRFindPath(kKnown[list].file, LYRDeclarUIParser::GetApplicationFramePath()));
   return *codes;
 }
 

@@ -16,12 +16,7 @@ LYRWorkbenchMarkets& LYRWorkbenchMarkets::Get() {
 // The file holds one market a line, in the order of the menu. The last two are for authors of workbenches.
 const LYRListValLYRString& LYRWorkbenchMarkets::GetNames() {
   if (_names) return *_names;
-  _names.emplace();
-  const LYRUnicodeString file = LYRFindPath("ExperienceCategories.txt", LYRDeclarUIParser::GetApplicationFramePath());
-  LYRListValLYRUnicodeString lines;
-  if (!file.IsEmpty()) LYRReadLines(file, lines);
-  for (const LYRUnicodeString& line : lines)
-    if (!line.IsEmpty()) _names->Append(LYRString(line));
+  _names = LYRReadNames(LYRFindPath("ExperienceCategories.txt", LYRDeclarUIParser::GetApplicationFramePath()));
   if (!LYRDevelopmentStage()) {
     _names->RemoveValue("Debug");
     _names->RemoveValue("Development");

@@ -263,6 +263,15 @@ HRESULT LYRReadLines(const LYRUnicodeString& path, LYRListValLYRUnicodeString& l
   return S_OK;
 }
 
+LYRListValLYRString LYRReadNames(const LYRUnicodeString& path) {
+  LYRListValLYRUnicodeString lines;
+  LYRReadLines(path, lines);
+  LYRListValLYRString names;
+  for (const LYRUnicodeString& line : lines)
+    if (const LYRString name(line.Strip()); !name.IsEmpty()) names.Append(name);
+  return names;
+}
+
 bool LYRLeadsThroughForeignLinks(const LYRUnicodeString& path) {
   constexpr int kMostLinks = 40;
   std::filesystem::path place = Native(path);

@@ -61,7 +61,7 @@ class MenuFileTest : public BarTest {
     Write("2", "Second",
           "<LYRCmdStarter Name='C' Command='1First'/><LYRCmdStarter Name='A' Command='1First'/>"
           "<LYRCmdStarter Name='D' Command='1First'/><LYRCmdSeparator Name='----'/>");
-    folder->Write("1/resources/ApplicationFrame/AfrMenus/TestHelp/Order.txt", "C\r\nMissing\n\nB\n");
+    folder->Write("1/resources/ApplicationFrame/AfrMenus/TestHelp/Order.txt", "C \r\nMissing\n\nB\n");
     former = getenv("LYRInstallPath");
     setenv("LYRInstallPath", (former + ";" + folder->path + "/1;" + folder->path + "/2").c_str(), 1);
     LYRResetBase();

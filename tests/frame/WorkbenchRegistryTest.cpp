@@ -319,7 +319,7 @@ TEST_F(WorkbenchRegistryTest, TheAuthorHearsWhyAWorkbenchDoesNotShow) {
 }
 
 TEST_F(WorkbenchRegistryTest, MarketsListByPosition) {
-  files.Write("1/ApplicationFrame/ExperienceCategories.txt", "Tools\nEmpty\nDebug\n");
+  files.Write("1/ApplicationFrame/ExperienceCategories.txt", "Tools \nEmpty\nDebug\n");
   Declare("AfrWorkshop/Shop");
   DeclareOffered("A");
   DeclareOffered("B", "B.Position = 9\n");

@@ -20,10 +20,8 @@ typedef std::map<LYRString, LYRMenuFiles> Menus;
 constexpr char kFolder[] = "AfrMenus", kOrder[] = "Order.txt", kEnding[] = ".xml";
 
 void ReadOrder(const LYRUnicodeString& path, std::vector<LYRString>& order) {
-  LYRListValLYRUnicodeString lines;
-  if (!order.empty() || FAILED(LYRReadLines(path, lines))) return;
-  for (const LYRUnicodeString& line : lines)
-    if (!line.IsEmpty()) order.push_back(LYRString(line));
+  if (!order.empty()) return;
+  for (const LYRString& name : LYRReadNames(path)) order.push_back(name);
 }
 
 void Take(const LYRUnicodeString& root, const LYRUnicodeString& below, const LYRString& entry, LYRMenuFiles& menu) {
