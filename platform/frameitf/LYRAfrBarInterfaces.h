@@ -68,7 +68,7 @@ class LYRIAfrCtxBar : public LYRBaseUnknown {
   // For the menu of a web page: its entries, as JSON, and the component that shows the page. FillContextMenu follows, on the same
   // object.
   virtual HRESULT SetCefMenuData(const LYRUnicodeString& menu, const LYRUnicodeString& component) = 0;
-  virtual HRESULT PreselectedItemEventCB(LYRBaseUnknown* item) = 0;  // the pointer is over this button of the bar
+  virtual HRESULT PreselectedItemEventCB(LYRBaseUnknown* item) = 0;  // the pointer is over this LYRCmdStarter of the bar
 };
 LYR_INTERFACE(LYRIAfrCtxBar)
 

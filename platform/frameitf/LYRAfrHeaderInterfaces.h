@@ -26,7 +26,7 @@ struct LYRTie<LYRIHelp, T> : LYRTieTo<LYRIHelp, T> {
 
 class LYRICCHelp : public LYRIHelp {  // every command answers it, by an extension that the frame brings
  public:
-  // Show the help for the command, or for a panel of it.
+  // Show the help for the command, or for a panel of it. All arguments may be null.
   virtual void CurrentCommandHelpCB(LYRCommand* from, LYRNotification* n, void* clientData) = 0;
   virtual void CurrentCommandPanelHelpCB(LYRCommand* from, LYRNotification* n, void* clientData) = 0;
 };
@@ -76,8 +76,10 @@ LYR_INTERFACE(LYRIAfrBottomToolbarHeaderArgument)
 
 class LYRIAfrCommandHeaderResources : public LYRBaseUnknown {  // every header: values that it shows beside title and icon
  public:
-  // type: the class of the value, such as "LYRUnicodeString". Call UpdateResourceViews behind the last AddResource.
+  // type: the class of the value, or of what is in its LYRBox: "LYRUnicodeString". Call UpdateResourceViews behind the last
+  // AddResource.
   virtual HRESULT AddResource(const LYRUnicodeString& name, const LYRUnicodeString& type, const LYRBaseUnknown_var& value) = 0;
+  // E_FAIL: AddResource has not made it, or this very object is its value already.
   virtual HRESULT SetResourceValue(const LYRUnicodeString& name, const LYRBaseUnknown_var& value) = 0;
   virtual LYRBaseUnknown_var GetResourceValue(const LYRUnicodeString& name) = 0;
   virtual void UpdateResourceViews() = 0;

@@ -8,8 +8,9 @@ class LYRCmdWorkshop;
 class LYRFrmEditor;
 class LYRPathElement;
 
-// What workshops, workbenches and add-ins answer. Make headers and accesses inside the functions that create them, not before:
-// the frame notes during these calls to which workshop, workbench or add-in they belong.
+// What workshops, workbenches and add-ins answer. The lines LYR_WORKSHOP and LYR_WORKBENCH (LYRToolWorkbench.h) register the
+// classes of workshops and workbenches. Make headers and accesses inside the functions that create them, not before: the frame
+// notes during these calls to which workshop, workbench or add-in they belong.
 
 class LYRIWorkshop : public LYRBaseUnknown {  // a workshop written in C++, named like its class
  public:

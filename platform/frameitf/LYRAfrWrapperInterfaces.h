@@ -9,6 +9,7 @@ class LYRICAfrComponent;
 // Widgets of the top bar: one set of calls for a dialog widget and for a component view. Make them by the classes of
 // LYRAfrWidgetWrappers.h, which call CreateWidget and DeleteWidget.
 
+// An add-on brings buttons of its own for the new look by an extension of "LYRAfrRAZBarVIDLateType".
 class LYRIAfrButtonWrapper : public LYRBaseUnknown {
  public:
   virtual void CreateWidget(LYRBaseUnknown* parent, const LYRString& name, LYRDlgStyle style) = 0;
@@ -81,7 +82,7 @@ LYR_INTERFACE(LYRIAfrGridWrapper)
 class LYRIAfrRAZBarStarterFactory : public LYRBaseUnknown {  // on the late type "LYRAfrRAZBarVidView"
  public:
   // Makes a view of an LYRAfrBottomToolbarHeader: a combo and a button. InitWidget makes these two; set the property "XAfrView"
-  // to use those of another view.
+  // to use those of another view: that ends the former view of the header.
   virtual LYRAfrStarterView* CreateInstanceRAZBarStarterView(const LYRString& headerId, unsigned char editable,
                                                              unsigned char icon) = 0;
 };

@@ -5,8 +5,8 @@
 // Commands from other programs of the same user, as lines of text. Their senders learn that they were read, and nothing more.
 struct LYRDdeServer {
   typedef void (*Execute)(const LYRUnicodeString& command);
-  // Opens the service of that name, and calls `execute` for each command. Senders have to name the same topic. False: another
-  // running program has the service. When that ends, this one takes over.
+  // Opens the service of that name, in place of one opened before, and calls `execute` for each command. Senders have to name the
+  // same topic. False: another running program has the service. When that ends, this one takes over.
   static bool Connect(const char* service, const char* topic, Execute execute);
   static bool Disconnect();  // true also when not connected
   // Sends one line, of 64 KB at most, to the program that has the service. E_FAIL: no program has it. S_FALSE: the line has
