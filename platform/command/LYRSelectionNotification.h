@@ -3,7 +3,7 @@
 #include "LYRBase.h"
 
 // What a viewer sends when the user picks something; lists and trees that show objects send it, too. The receiver asks the sender
-// for the object by SendCommandSpecificObject, as LYRPicked does.
+// for the object by SendCommandSpecificObject, as LYRPicked does. SendNotification does not release it: make it by LYRNew.
 class LYRSelectionNotification : public LYRNotification {
   LYR_CLASS(LYRSelectionNotification)
  public:

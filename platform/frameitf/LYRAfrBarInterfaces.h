@@ -92,7 +92,7 @@ class LYRIAfrCtxBarManager : public LYRBaseUnknown {
   // Fills the bar and shows it, or hides it when it stays empty. keepDisplay 1: the bar does not fade. For the selection,
   // "CSO_CtxId", it means that no buttons show.
   virtual void UpdateContextComponent(const LYRString& context, unsigned char keepDisplay, unsigned char specific) = 0;
-  // "Subcribe" is the name that add-ons use.
+  // "Subcribe" is the name that add-ons use. An actor that subscribes to one context is no longer asked for all.
   virtual HRESULT SubcribeForCtxBarContent(const LYRString& actor, const LYRString& context) = 0;
   virtual HRESULT UnSubcribeForCtxBarContent(const LYRString& actor, const LYRString& context) = 0;
   virtual HRESULT SubcribeForCtxMenuContent(const LYRString& actor, const LYRString& context) = 0;
