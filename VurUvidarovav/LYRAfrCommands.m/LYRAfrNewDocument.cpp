@@ -34,7 +34,6 @@ LYRStatusChangeRC LYRAfrNewDocument::Activate(LYRCommand*, LYRNotification*) {
     Dravo::NoteFailure();
     return 1;
   }
-  if (LYRInit_var init = document) init->Init(1);
   LYRFrmEditor* editor = nullptr;
   if (LYRIEditor_var answers = document) editor = answers->GetEditor();
   if (!editor) Report(_documentType, "have no editor. Does an extension of the class answer LYRIEditor?");

@@ -10,6 +10,7 @@
 #include "LYRCommandSelector.h"
 #include "LYRCSO.h"
 #include "LYRDocumentEditing.h"
+#include "LYRDocumentInterfaces.h"
 #include "LYRFrmObjectEditor.h"
 #include "LYRFrmWindow.h"
 #include "LYRIAfrEditor.h"
@@ -91,7 +92,9 @@ TEST_F(EditorEventTest, DocumentsOpenWithTheirRootActive) {
 TEST_F(EditorEventTest, NewDocumentsOpenInTheirWindow) {
   MakeHeader("New", "LYRAfrNewDocument", "TestDocument");
   MakeHeader("NewUnknown", "LYRAfrNewDocument", "LYRCommand");
-  for (const auto& [header, heard, documents] : {std::tuple{"New", "window", 1}, {"NewUnknown", "", 1}, {"New", "window", 2}}) {
+  MakeHeader("NewBare", "LYRAfrNewDocument", "BareDocument");
+  for (const auto& [header, heard, documents] :
+       {std::tuple{"New", "window", 1}, {"NewUnknown", "", 1}, {"New", "window", 2}, {"NewBare", "filled", 3}}) {
     testing::internal::CaptureStderr();
     EXPECT_EQ(After([&] { LYRCommandHeader::StartCommand(header); }), heard);
     EXPECT_EQ(LYRSession::GetPtrSession()->GetDocuments().Size(), documents);
@@ -110,6 +113,12 @@ class BareEditing : public LYRDocumentEditing {
 };
 LYR_DEFINE_EXTENSION(BareEditing, LYRDocumentEditing, "BareDocument")
 LYR_ADAPTER(LYRIEditor, BareEditing)
+class BareContent : public LYRInit {  // fills a new document
+  LYR_CLASS(BareContent)
+  void Init(int) override { EventLog::Note("filled"); }
+};
+LYR_DEFINE_EXTENSION(BareContent, LYRBaseUnknown, "BareDocument")
+LYR_ADAPTER(LYRInit, BareContent)
 
 class HomelessDocument : public LYRDocument {
   LYR_CLASS(HomelessDocument)
