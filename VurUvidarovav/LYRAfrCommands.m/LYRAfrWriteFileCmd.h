@@ -2,8 +2,8 @@
 
 #include "LYRPanelCommand.h"
 
-// Base of commands that write a file which helps to find faults. fileOrNull is its path. Null or empty: the user chooses one,
-// and `proposal` is the name that he is offered.
+// Base of commands that write an XML file which helps to find faults. fileOrNull is its path. Null or empty: the user chooses
+// one, and `proposal` is the name that he is offered.
 class LYRAfrWriteFileCmd : public LYRPanelCommand {
   LYR_CLASS(LYRAfrWriteFileCmd)
  protected:

@@ -175,7 +175,8 @@ class LYRWorkbenchOptions : public LYRBaseUnknown {  // how a workbench shares t
   void SetToolbarsExclusive(int exclusive) { _toolbarsExclusive = exclusive; }
   CWTState GetCompassToolbarStatus() const { return _compassToolbar; }
   void SetCompassToolbarStatus(CWTState state) { _compassToolbar = state; }
-  HRESULT ApplyOptions(LYRCmdWorkbench* workbench) const;  // E_FAIL: no compass toolbar is wanted, or there is none
+  // S_OK: the compass toolbar shows. E_FAIL: none is wanted, or there is none. The exclusivity is set in both cases.
+  HRESULT ApplyOptions(LYRCmdWorkbench* workbench) const;
 
  private:
   int _toolbarsExclusive = 0;

@@ -2,7 +2,7 @@
 
 #include "LYRCommandHeader.h"
 
-// Repeats the last command, and is never itself the last one.
+// The header of LYRLastCommand, which repeats the last command. This one is never itself the last.
 class LYRLastCommandHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRLastCommandHeader, LYRCommandHeader)
  public:

@@ -11,10 +11,11 @@
 class LYRPAfrItem : public LYRBaseUnknown {
   LYR_CLASS(LYRPAfrItem)
  public:
-  const LYRUnicodeString& GetValue(const LYRUnicodeString& system) const;  // else the value for "default"; may be empty
+  // The value for an operating system, such as "win_b64", else the one for "default"; may be empty.
+  const LYRUnicodeString& GetValue(const LYRUnicodeString& system) const;
 
   LYRUnicodeString vname;                               // of the variable
-  std::map<LYRUnicodeString, LYRUnicodeString> values;  // by system; "default" is for all others
+  std::map<LYRUnicodeString, LYRUnicodeString> values;  // by operating system; "default" is for all others
 };
 
 class LYRPAfrVariable : public LYRPAfrItem {  // a variable with the values that a profile gives it
@@ -27,7 +28,7 @@ struct LYRPAfrPlace {  // where a value goes: the setting repository, and the ty
 class LYRPAfrSettings : public LYRPAfrItem, public LYRPAfrPlace {
   LYR_CLASS(LYRPAfrSettings)
 };
-class LYRPAfrPreferences : public LYRPAfrItem, public LYRPAfrPlace {  // like LYRPAfrSettings, but its value is also printed
+class LYRPAfrPreferences : public LYRPAfrItem, public LYRPAfrPlace {  // like LYRPAfrSettings, and printed on standard output
   LYR_CLASS(LYRPAfrPreferences)
 };
 class LYRPAfrIProfile : public LYRPAfrItem {  // applied by the LYRIProfile that extends "UP_" + name of the variable
@@ -43,7 +44,8 @@ class LYRPAfrMasterProfileList : public LYRBaseUnknown {
 class LYRPAfrMasterList : public LYRBaseUnknown {
   LYR_CLASS(LYRPAfrMasterList)
  public:
-  // Accepts variables, too, but does not keep them: LYRSYPTemplateData::FindFromName finds them.
+  // Keeps an LYRPAfrMasterProfileList. Accepts the declarations of variables (LYRPAfrSettings, LYRPAfrPreferences,
+  // LYRPAfrIProfile), too, but does not keep them: LYRSYPTemplateData::FindFromName finds them.
   HRESULT Append(const LYRBaseUnknown_var& element);
   const LYRPAfrMasterProfileList* GetProfiles() const { return _profiles.Get(); }  // the last one in the file, or null
 

@@ -291,7 +291,7 @@ class LYRCommandHeader : public LYREventSubscriber {
 
   l_LYRCommandHeader& Letter();  // an empty one, only to read, before there is an ID
   const l_LYRCommandHeader& Letter() const;
-  const l_LYRCmdHeader& Definition() const;  // likewise
+  const l_LYRCmdHeader& Definition() const;  // an empty one, before there is an ID
   l_LYRCmdHeader& MakeDefinition();
   void Enter(bool clone);
   void EnterTable(bool clone);

@@ -14,8 +14,8 @@ class LYRPartWindow : public LYRFrmWindow {
   LYRFrmWindow* DuplicateWindow() override;
   void AddCommand() override;
   void RemoveCommand() override;
-  int IsLowlightModeOn() override;  // 1: the user works in an assembly below the root
-  LYRPartTree* GetTree() const { return _tree; }
+  int IsLowlightModeOn() override;                         // 1: the user works in an assembly below the root
+  LYRPartTree* GetTree() const { return _tree; }           // never null, also while it is hidden
   void ShowTree(bool shown);                               // stores the user's choice: new windows follow it
   void ShowTreeAlone(bool alone);                          // in place of the model. ShowTree(false) ends it
   const LYRPathElement& GetPath() const { return _path; }  // part and root: what the window shows

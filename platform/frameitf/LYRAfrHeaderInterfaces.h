@@ -35,7 +35,7 @@ LYR_INTERFACE(LYRICCHelp)
 class LYRIInteractiveCommand : public LYRBaseUnknown {  // every command answers it, by an extension that the frame brings
  public:
   // 0, as at first: the command ends when the user changes to another editor. 1: it goes on. 3: it goes on, and other commands of
-  // its editor can start meanwhile.
+  // its editor can start meanwhile. After 3, 1 changes nothing.
   virtual void SetFlags(unsigned char flags) = 0;
   virtual int TestFlags(int mask) = 0;  // 1: a flag of the mask is set; for mask 0: none is
 };
@@ -94,8 +94,8 @@ class LYRIAfrCommandHeaderFactory : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIAfrCommandHeaderFactory)
 
-// Builds the widgets of an LYRAfrDialogCommandHeader: the header itself, or an extension of "LYRAfrDialogHeaderRep" + its late
-// type. `rep` is a new object, which the frame ends.
+// Builds the widgets of an LYRAfrDialogCommandHeader. The header answers this interface itself, or an extension of
+// "LYRAfrDialogHeaderRep" + the GetTypeLate of the header. `rep` is a new object, which the frame ends.
 class LYRIAfrCommandHeaderRep : public LYRBaseUnknown {
  public:
   virtual HRESULT CreateToolbarRep(LYRDialog* parent, LYRAfrCommandHeaderRep** rep) = 0;

@@ -19,7 +19,7 @@ class LYRVizScene {
     bool edges = true, smoothEdges = true;
     enum { Omitted, Dashed, Solid } hidden = Omitted;  // edges behind faces
     double ambient = 0.35, diffuse = 1, specular = 0, shininess = 0.5;
-    bool paleBackground = false;  // what is in the 3D background
+    bool paleBackground = false;  // paints pale what LYRRep::SetIn3DBackground has marked
     // The direction in which the light shines, in the view: from over the left shoulder. Straight from the eye, three sides of a
     // box that is seen from its corner would have one colour.
     LYRMathDirection light = Normalized(LYRMathDirection(0.35, -0.45, 1));
@@ -48,11 +48,13 @@ class LYRVizScene {
   int GetHeight() const { return _height; }
   const std::vector<uint32_t>& GetPixels() const { return _pixels; }  // 0xAARRGGBB, 0 where there is nothing
   const std::vector<Line>& GetLines() const { return _lines; }
-  int GetNodeShown(size_t pixel) const { return _nodes[_faces[pixel]]; }  // -1: none
+  int GetNodeShown(size_t pixel) const { return _nodes[_faces[pixel]]; }  // the node in front; -1: none
   bool Fades() const { return _look.fading.on; }
   double GetOpacity(size_t pixel) const { return GetOpacityAt(_depths[pixel]); }  // 0 to 1. GetPixels are not faded yet
-  int Pick(int x, int y) const;                                                   // the node under that pixel; -1: none
-  std::vector<LYRMathPoint> PickFace(int x, int y) const;  // corners of the face there, in the world; empty: no face
+  // The node that a click on this pixel means; -1: none. It may be another than GetNodeShown: clicks go through furtive nodes,
+  // and hit a line from two pixels away.
+  int Pick(int x, int y) const;
+  std::vector<LYRMathPoint> PickFace(int x, int y) const;  // corners of the face that Pick hits, in the world; empty: no face
 
  private:
   struct Corner {
@@ -79,7 +81,7 @@ class LYRVizScene {
   double _fadesFrom = 0, _fadesTo = 0;  // in the view
   std::vector<float> _depths;
   std::vector<uint32_t> _pixels;
-  std::vector<int> _faces, _picks;             // for each pixel, the face that shows, and the one that a click means; 0: none
+  std::vector<int> _faces, _picks;             // for each pixel, the face for GetNodeShown, and the one for Pick; 0: none
   std::vector<int> _nodes;                     // for each face, the node that it belongs to
   std::vector<char> _seen;                     // for each face, whether a pixel shows it
   std::vector<int> _inside;                    // the nodes that do not lie beside the picture

@@ -51,8 +51,8 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   LYRDialog* GetViewer() const;
   void SetViewer(LYRDialog* viewer);
   LYRDlgFrame* GetViewerFrame() const;
-  using LYRCmdWorkshop::SetVisibility;  // that of the workshop, not of the window
-  void SetVisibility(int visibility);
+  using LYRCmdWorkshop::SetVisibility;  // with an unsigned char: of this workshop
+  void SetVisibility(int visibility);   // of the main window
   int ShowPalette(const LYRString& toolbar, int unused = 3);
   int HidePalette(const LYRString& toolbar);
   void ShowKeyboard() {}
@@ -78,7 +78,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   void GetConfigurations(const LYRString& workshopName, const LYRString& workbenchInterface, LYRCmdWorkshop* workshop);
   LYRCmdWorkshop* ReloadWorkshop(LYRCmdWorkshop* workshop);  // built anew, in the place of the old one; null: that one stays
 
-  // Reps: the widgets that show the menus and toolbars of the frame and of the workshop
+  // Reps: the widgets that show the menus and toolbars of the frame and, unless it is null, of the workshop
   void CreateReps(LYRCmdWorkshop* workshopOrNull);
   void DestroyReps(LYRCmdWorkshop* workshopOrNull, int full);
   void TakeToolbars(LYRCmdWorkbench& owner);              // with the new bars: makes them sections of the frame's own bar
@@ -99,11 +99,12 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   // Add-ons can add commands and, in the classic look, buttons to a toolbar of the frame (LYRIAfrStatusBarAddin).
   void GetStatusBarAddinHeaders();
   void GetStatusBarAddinsToobarComponents();
-  void LoadRAZToolbarAddins();  // both
+  void LoadRAZToolbarAddins();  // gets the commands and, in the classic look, the buttons
   void ReloadTopBarMenusAndAppsPanelHeaders() {}
   LYRAfrBottomToolbar* GetSignatureBar() const;  // null in the classic look
 
-  // Aliases of accesses, from the catalogs whose names end in "Alias". E_FAIL: there is none.
+  // Aliases of accesses. UpdateTables reads that of one access, with the key accessName + ".Access", from the catalog
+  // GetAccessUnderConstruction() + "Alias". GetAliasId and GetNameId know those that it has read. E_FAIL: there is none.
   HRESULT UpdateTables(const LYRString& accessName);
   HRESULT GetAliasId(const LYRString& name, LYRString& alias) const;
   HRESULT GetNameId(const LYRString& alias, LYRString& name) const;
@@ -115,14 +116,15 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   void _LoadForbiddenHeaders() override;
   void MergeAdminSettings() override;
 
-  // Events that toolbars hear on the layout
+  // For add-ons, to announce on the current LYRFrmLayout: from LockTlbEvent to UnlockTlbEvent the list of toolbars
+  // (LYRCmdTlbRep) does not let the user show or hide them. Nothing hears RestoreSectionsPositionFromCustomize.
   LYR_EVENT(LockTlbEvent)
   LYR_EVENT(UnlockTlbEvent)
   LYR_EVENT(RestoreSectionsPositionFromCustomize)
 
   // What the user has set
   void ReadPreferences();
-  int SavePreferences();
+  int SavePreferences();    // always 0
   int GetBalloons() const;  // 0: buttons have no tooltips
   void SetBalloons(int on);
   LYRCmdWorkshop* GetPreferences() const { return _preferences.Get(); }  // see LYRAfrUserToolbars; or null
@@ -141,8 +143,8 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   void SetApplicationResourceFile(const LYRString& name) { _resourceFile = name; }
   int GetDisplayAlertsMode() const { return _displayAlerts; }
   void SetDisplayAlertsMode(int mode) { _displayAlerts = mode; }
-  int IsAdvanced() const;
-  bool IsMenuEnabled() const { return _menuEnabled; }
+  int IsAdvanced() const;                              // 1: the variable FRAMESOURCEDIR is set
+  bool IsMenuEnabled() const { return _menuEnabled; }  // false: the catalogs of the application want no menu bar
   bool IsCurrentlyCustomizingByDnD() const { return _customizingByDnD; }
   void SetCurrentlyCustomizingByDnD(bool on) { _customizingByDnD = on; }
   bool IsCurrentlyDeactivatingOrDeletingWindowFlag() const { return _leavingWindow; }
