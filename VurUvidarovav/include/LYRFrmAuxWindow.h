@@ -7,6 +7,7 @@
 class LYRFrmAuxWindow : public LYRDlgDialog {
   LYR_CLASS(LYRFrmAuxWindow)
  public:
+  // mainWindowOrNull null: no window lists this one, and it is never the active one.
   LYRFrmAuxWindow(LYRFrmWindow* mainWindowOrNull, const LYRUnicodeString& title);
 
   LYR_EVENT(AUXWINDOW_CREATED)

@@ -20,7 +20,7 @@ class LYRFrmCamera : public LYRBaseUnknown {
   LYRCameraType _type;
 };
 
-class LYRFrm2DCamera : public LYRFrmCamera {
+class LYRFrm2DCamera : public LYRFrmCamera {  // origin and scale are the origin and zoom of an LYR2DViewpoint
   LYR_CLASS(LYRFrm2DCamera)
  public:
   explicit LYRFrm2DCamera(const LYRUnicodeString& name, const LYRMathPoint2D& origin = {}, double scale = 1)

@@ -69,13 +69,13 @@ class LYRFrmEditor : public LYRCommand {
   virtual void SetGroup() {}
   virtual void ResetGroup() {}
 
-  // What it edits
+  // What it edits: a document or a container, as the constructor got it. The other one is null.
   virtual LYRDocument* GetDocument();
   virtual LYRIContainer* GetContainer();
   LYRFrmEditor* GetParent() const { return _parent.Get(); }
   void SetEditedContents(LYRBaseUnknown* contents) { _editedContents = contents; }
   LYRBaseUnknown* GetEditedContents() const;         // with a reference for the caller; null when the contents are gone
-  virtual int Close();                               // with all its windows. 1: it is closing already
+  virtual int Close();                               // with all its windows; asks nobody. 1: it is closing already
   virtual int CloseDocument() { return 0; }          // not called by the frame
   int GetClosingStatus() const { return _closing; }  // not 0 while its windows are being closed
   // sameAsLoad 0: saves a copy. Call LYRSysOLEAddrValidate(storage, 0) before and (storage, 1) behind it. Answers S_OK or E_FAIL.
@@ -161,6 +161,7 @@ class LYRFrmEditor : public LYRCommand {
   void SetModelMatrix(const LYRMathTransformation& matrix) { _modelMatrix = matrix; }
   const LYRMathAxis& GetCurrentLocalAxisSystem() const { return _axis; }
   void GetCurrentLocalAxisSystemInfo(LYRUnicodeString& name, int& isAbsolute) const;  // 0: in the axes of the active object
+  // nameOrNull null: the former name stays.
   void SetCurrentLocalAxisSystem(const LYRMathAxis& axis, const LYRUnicodeString* nameOrNull, int isAbsolute);
   const LYRMathAxis2D& GetCurrentLocalAxisSystem2D() const { return _axis2D; }
   void SetCurrentLocalAxisSystem2D(const LYRMathAxis2D& axis);

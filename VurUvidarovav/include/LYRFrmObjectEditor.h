@@ -14,7 +14,7 @@ class LYRFrmObjectEditor : public LYRFrmEditor {
   void Activate() override;
   void Deactivate() override;
   LYRFrmWindow* CreateDefaultWindow() override;
-  LYRCmdContainer* GetContextualMenu() override;        // that of the UI-active object
+  LYRCmdContainer* GetContextualMenu() override;        // that of the UI-active object; null: there is none
   virtual LYRCmdContainer* GetDefaultContextualMenu();  // the editor's own
   void* MemoryDraw(unsigned short format, int width, int height) override;
 

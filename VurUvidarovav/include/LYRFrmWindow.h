@@ -59,7 +59,7 @@ class LYRFrmWindow : public LYRDlgDialog {
   unsigned char GetImmersiveLayoutFlag() const { return _immersiveLayout; }
   void SetImmersiveLayoutFlag(const unsigned char& flag) { _immersiveLayout = flag; }
   bool IsExtracted() const { return false; }  // only a window manager takes windows out of the main window
-  LYRIAfrVIDCompass* GetCompassPtrItf() const { return _compass; }
+  LYRIAfrVIDCompass* GetCompassPtrItf() const { return _compass; }  // null, unless a derived window has set one
   const char* GetResourceFilename(int level) override;
   using LYRDlgDialog::Activate;
 
@@ -68,7 +68,7 @@ class LYRFrmWindow : public LYRDlgDialog {
   virtual LYRViewer* GetViewer() const;
   LYRViewer* GetActiveViewer() const;  // that of the active auxiliary window, else its own
   virtual void SetViewer(LYRViewer* viewerOrNull);
-  virtual void SetViewerSelectable(LYRViewer* viewer);  // a click in it makes the window current
+  virtual void SetViewerSelectable(LYRViewer* viewer);  // a click in it makes the window current; sets what GetViewer answers
   virtual void UnsetViewerSelectable(LYRViewer* viewer);
   virtual LYRDlgFrame* GetViewerFrame();  // fills the window; made when asked for
   virtual void SetViewerFrame(LYRDlgFrame* frame);
