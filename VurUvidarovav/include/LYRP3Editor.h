@@ -14,7 +14,7 @@ class LYRCommandSelectorP3 : public LYRCommandSelector {
   using LYRCommandSelector::LYRCommandSelector;
 
   LYR_EVENT(P3CommandActivated)
-  LYR_EVENT(P3CommandCanceled)
+  LYR_EVENT(P3CommandCanceled)  // GetCurrentCommand answers the command that has ended
   LYR_EVENT(P3CommandsEnabled)
   LYR_EVENT(P3CommandsDisabled)
 

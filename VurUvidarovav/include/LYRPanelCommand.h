@@ -36,7 +36,7 @@ class LYRPanelCommand : public LYRCommand {
   // around while a panel shows.
   virtual void Begin() {}
   virtual bool Apply() = 0;  // does what the panel says. Called for the buttons OK and Apply. False: OK leaves the panel open
-  void OnOK(LYRCommand* from, LYRNotification*, void* clientData);
+  void OnOK(LYRCommand* from, LYRNotification*, void* clientData);  // does what the button OK does, say for a double click
 
  private:
   void Follow(LYRDlgWindow* panel, LYRNotification* ok, LYRNotification* cancel);

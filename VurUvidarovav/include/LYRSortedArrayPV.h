@@ -23,7 +23,7 @@ class LYRSortedArrayPV {
   void* Index(unsigned position, bool* ok = nullptr) const;             // null: there is none
   bool Remove(unsigned position, DestroyFunction destroyOrNull = nullptr);
   bool Remove(unsigned position, void** element);
-  bool Remove(const void* element, unsigned* position = nullptr);
+  bool Remove(const void* element, unsigned* position = nullptr);  // one that compares equal, as Lookup finds it
   void Empty(DestroyFunction destroy = nullptr);
   void Shrink();
   unsigned Size() const { return static_cast<unsigned>(_elements.size()); }

@@ -58,7 +58,7 @@ class LYRUndoRequest : public LYRBaseUnknown {
   // Absorbs the steps from this slot of the history on, so that all are undone together.
   void AddUndoUntilNum(int slot);
   void SetUndoParent(LYRUndoRequest* parentOrNull) { _parent = parentOrNull; }
-  void RemoveUndoFromList(LYRUndoRequest* part);
+  void RemoveUndoFromList(LYRUndoRequest* part);  // called by the destructor of an absorbed step
 
   // The slot of the step among those to undo or to redo. The history calls these functions.
   virtual void InStack(int slot);

@@ -102,9 +102,9 @@ class LYRWorkbench : public LYRCallbackManager {
   static void SetCurrentListOfForbiddenWkbs(const LYRListValLYRUnicodeString& titles);
   static void WriteForbiddenWkbsInSettings();
 
-  // CreateUserItfWorkbench makes a workbench that is stored in the settings and becomes a favourite; -1: there are too many of
-  // those. CreateDeployedWorkbench makes one that lasts as long as the program. An empty workshop means the current one; for
-  // factory see GetFactoryId. Both do nothing where the workshop is unknown or the name is taken.
+  // CreateUserItfWorkbench makes a workbench that is stored in the settings and becomes a favourite. -1: it was made, but there
+  // are too many favourites. CreateDeployedWorkbench makes one that lasts as long as the program. An empty workshop means the
+  // current one; for factory see GetFactoryId. Both make nothing, and answer 0, where the workshop is unknown or the name taken.
   static int CreateUserItfWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop = "",
                                     const LYRString& factory = "");
   static void DestroyUserWorkbench(const LYRString& name);

@@ -9,7 +9,7 @@ class LYRWorkbenchSubcategory {
 
   static LYRWorkbenchSubcategory* GetSubcategory(const LYRString& name);  // null when there is none
   static LYRWorkbenchSubcategory* GetFirstSubcategory();                  // the one made last
-  static LYRWorkbenchSubcategory* Create(const LYRString& name);
+  static LYRWorkbenchSubcategory* Create(const LYRString& name);          // even when there is one: ask GetSubcategory first
   static void DeleteAll();
 
   const LYRString& GetName() const { return _name; }
