@@ -26,7 +26,7 @@ void LYRFloatAbove(LYRDialog* panel, std::function<void()> closed);
 
 void LYRShowAsArrow(LYRDialog* button);  // makes it a narrow arrow, close to the button before it
 
-// Shows a help with a picture below its text. Width and height 0: natural size.
+// Sets the tooltip, or with isLongHelp the text for help mode, with a picture below it. Width and height 0: natural size.
 void LYRShowHelpPicture(LYRDialog* dialog, const LYRUnicodeString& text, bool isLongHelp, const LYRString& icon, float width,
                         float height);
 

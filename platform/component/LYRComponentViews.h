@@ -16,7 +16,7 @@ class LYRComponentView : public LYRAfrModelView {
   virtual void Fill() {}                                        // after elements came or went
   virtual void Select() {}                                      // after a change of the selected elements
   virtual LYRUnicodeString GetFilter() const;                   // what the user has typed to search the component, in lower case
-  virtual void FollowFilter();                                  // called when the filter has changed
+  virtual void FollowFilter();                                  // the filter has changed: dresses this view and those below it
   LYRDialog* MakeDefaultPlace(const LYRString& name) override;  // a box of its own
 
  private:

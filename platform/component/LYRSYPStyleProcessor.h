@@ -21,6 +21,7 @@ class LYRSYPTemplateData : public LYRBaseUnknown {  // what Generate made for on
 
 // Makes objects from template files. Their elements are classes, the attributes properties:
 //   <Styles xmlns:syp="urn:lyr:templates"><Template syp:name="Panel"><LYRCAfrWindow Title="Boxes"/></Template></Styles>
+// Generate takes a template only when its attribute Target names the class of the model. syp:variation tells apart equal names.
 class LYRSYPStyleProcessor : public LYRBaseUnknown {
  public:
   LYRSYPStyleProcessor();

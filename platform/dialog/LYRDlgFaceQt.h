@@ -93,9 +93,9 @@ class LYRDlgFace : public QObject {
   virtual void ShowState() {}  // of check and radio items and buttons
   virtual void ShowSensitivity();
   virtual void ShowVisibility();  // calls ShowChild of the parent
-  virtual void ShowPlace();
-  virtual void ShowSize();
-  virtual LYRDlgRect Rect();  // place and size now; also correct before the widget shows for the first time
+  virtual void ShowPlace();       // x and y as asked; places in a grid are LYRDlgGrid's
+  virtual void ShowSize();        // width and height as asked
+  virtual LYRDlgRect Rect();      // place and size now; also correct before the widget shows for the first time
 
   // Children. A widget lays them out in a grid. When LaysOut() is false, it does so only with children that were attached; the
   // others stand where their rectangles say.

@@ -2,7 +2,7 @@
 
 #include <QSize>
 
-// The natural size that callers gave in characters and lines; -1: the one of Qt.
+// The natural size in pixels, worked out from the characters and lines that callers gave; -1: the one of Qt.
 struct LYRDlgAskedSize {
   virtual ~LYRDlgAskedSize() = default;
   int width = -1, height = -1;

@@ -30,8 +30,8 @@ struct LYRDlgToolBarContexts {
   QString current = "General";
   static constexpr char kAround[] = "*";
   void Load();
-  // The place that counts now: in the current context, or where the user has put the toolbar last, else the one under kAround if
-  // that is in this dock. Null: there is none.
+  // The place that counts now: in the current context, or where the user has put the toolbar last, else, when `dock` is
+  // given, the one under kAround if it is in that dock. Null: there is none.
   const LYRDlgToolBarPlace* Find(const QString& toolBar, unsigned long dock = 0) const;
   void Note(const QString& toolBar, const LYRDlgToolBarPlace& place);    // where a toolbar that flows stands now
   void Choose(const QString& toolBar, const LYRDlgToolBarPlace& place);  // where the user has put it in the current context

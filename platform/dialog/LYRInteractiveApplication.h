@@ -26,9 +26,9 @@ class LYRInteractiveApplication : public LYRApplication {
   // EndApplication, or 1 when one of the first three steps threw an error.
   int RunApplication();
   virtual void BuildApplicationEnvironment();  // icon theme, language, cursor
-  virtual int RestoreState();                  // places of toolbars, from the repository "Dialog"
+  virtual int RestoreState();                  // places of toolbars, from the repository "Dialog"; the answer does not count
   virtual void BeginApplication();             // does nothing, unless overridden
-  virtual int SaveState();                     // does nothing, unless overridden
+  virtual int SaveState();                     // does nothing, unless overridden; the answer does not count
   virtual int EndApplication();                // answers the exit code
   void StopApplication();  // ends the event loop after the present event; called before the loop, the loop does not run
   bool IsStopped() const;  // StopApplication or Destroy was called

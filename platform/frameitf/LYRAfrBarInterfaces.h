@@ -100,7 +100,7 @@ class LYRIAfrCtxBarManager : public LYRBaseUnknown {
   // Sets the context for the next change of the selection.
   virtual void ActivateEventReceived(const LYRString& context, int specific) = 0;
   // Call it for a right click: fills and shows the bar and its menu. Does nothing unless the variable LYRAfrNewInfraCtxMenu is
-  // set, or the context is "CefCtxMenu_CtxId".
+  // set, or the context is "CefCtxMenu_CtxId". keepDisplay 1: the bar does not fade, and the menu is filled as with specific 1.
   virtual void ContextEventReceived(const LYRString& context, int keepDisplay) = 0;
   virtual void SetFadeEffect(unsigned char on) = 0;
   virtual LYRMathPoint2Df GetBarPosition() = 0;
@@ -183,8 +183,8 @@ class LYRIAfrActionBarServices : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIAfrActionBarServices)
 
-// For a window manager (LYRIAfrWindowManager) that tiles the document windows itself; else the frame does. mode: 0 vertical,
-// 1 horizontal, 2 grid.
+// For a window manager (LYRIAfrWindowManager) that tiles the document windows itself; else the frame does. mode: 0 side by
+// side, 1 one under the other, 2 in a grid.
 class LYRIAfrVIDWindowLayoutManager : public LYRBaseUnknown {
  public:
   virtual void TileEachTabPage(int mode) = 0;
@@ -205,8 +205,8 @@ LYR_INTERFACE(LYRIAfrGraphViewpoint)
 
 class LYRIAfrAppsOption : public LYRBaseUnknown {  // an app that runs on several platforms or workbenches
  public:
-  virtual const std::vector<LYRBaseUnknown_var>& GetPlatforms() = 0;  // of class LYRAfrAppPlatform
-  virtual const std::vector<LYRBaseUnknown_var>& GetWorkbenches() = 0;
+  virtual const std::vector<LYRBaseUnknown_var>& GetPlatforms() = 0;         // of class LYRAfrAppPlatform
+  virtual const std::vector<LYRBaseUnknown_var>& GetWorkbenches() = 0;       // of class LYRAfrListItem
   virtual unsigned char GetOptionVisibleFlag() = 0;                          // 1: there is a choice to offer
   virtual HRESULT OnItemOptionSelected(const LYRBaseUnknown_var& item) = 0;  // the user has chosen this one of GetPlatforms
 };

@@ -8,9 +8,10 @@ class LYREndPreDrop;
 class LYRPreDrop;
 class LYRViewer;
 
-// For add-ons that take what is dropped on the application or a viewer. Files are offered to the object, then to extensions of
-// four names: those of the current workbench, its workshop and the application's class, and the ending that the files have in
-// common, each followed by "_AfrDropOnApplication". An extension of "gear_AfrDropOnApplication" takes files that end in ".gear".
+// For add-ons that take what is dropped on the application or a viewer. Files are offered to the selected object, in a viewer to
+// the one under the pointer, then to extensions of four names: those of the current workbench, its workshop and the application's
+// class, and the ending that the files have in common, each followed by "_AfrDropOnApplication". An extension of
+// "gear_AfrDropOnApplication" takes files that end in ".gear".
 
 // Takes every file that is dropped on the application. It may extend the name of a workbench, or of the application's class.
 // Derive from the bases in LYRExtIAfrDropOnApplication.h. `n` is an LYRDlgDropFileNotification: its GetPath() is the file.
@@ -26,7 +27,8 @@ LYR_INTERFACE(LYRIAfrDropOnApplication)
 class LYRIAfrDropExternalObject : public LYRIAfrDropOnApplication {};
 LYR_INTERFACE(LYRIAfrDropExternalObject)
 
-class LYRIAfrDnDExternalObjects : public LYRBaseUnknown {  // files over a viewer. S_OK takes the step; else the next one is asked
+// Files over a viewer. S_OK takes the step; else the next one is asked. Objects of the document get Over and Drop only.
+class LYRIAfrDnDExternalObjects : public LYRBaseUnknown {
  public:
   virtual HRESULT Enter(const LYRListValLYRUnicodeString& /*files*/) { return E_NOTIMPL; }
   virtual HRESULT Over(const LYRListValLYRUnicodeString& /*files*/) { return E_NOTIMPL; }

@@ -60,7 +60,8 @@ class LYRITaskController : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRITaskController)
 
-// Applies one variable of an administrator's profile: an extension of "UP_Units" applies the variable Units.
+// A step of an administrator's profile in code: an extension of "UP_Units" is called when the profile sets the variable Units,
+// which its file declares as LYRPAfrIProfile. It does not get the value.
 class LYRIProfile : public LYRBaseUnknown {
  public:
   virtual HRESULT Apply() = 0;

@@ -56,7 +56,7 @@ class LYRInPlace3DSite : public LYRBaseUnknown {  // a site with axes of its own
   // From its axes to those of the site around it, which may be null. S_OK: matrix is filled; S_FALSE: both have the same axes.
   virtual HRESULT GetLocalTransfo(LYRMathTransformation& matrix, LYRInPlace3DSite* father) = 0;
   virtual HRESULT ComputeModelMatrix(LYRInPlace3DSite* father) = 0;  // sets what GetModelMatrix answers
-  virtual int CanDrawBoundingBox() { return 1; }
+  virtual int CanDrawBoundingBox() { return 1; }                     // not called by the frame
 };
 LYR_INTERFACE(LYRInPlace3DSite)
 
