@@ -85,6 +85,7 @@ class LYRWorkbench : public LYRCallbackManager {
   const LYRListValLYRString& GetQuadrantPositions();  // sides of the compass where it stands: "West", "North", "East", "South"
 
   // Switches to the workbench. Add-ons can do that in their own way (LYRIWorkbenchTransition). E_FAIL: it is unknown, or refused.
+  // S_OK also where it stands in another workshop and no add-on goes there: that workshop will begin with it (SetNextWorkbench).
   static HRESULT DoTransition(const LYRString& workbench);
   // The workbench with which the workshop begins when it becomes the current one. Entering that workbench clears the request.
   static void SetNextWorkbench(const LYRString& workshop, const LYRString& workbench);

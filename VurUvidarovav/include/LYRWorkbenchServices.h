@@ -4,7 +4,7 @@
 
 class LYRCmdWorkbench;
 
-HRESULT LYRAfrStartWorkbench(const LYRString& workbench);  // E_FAIL: unknown, or refused
+HRESULT LYRAfrStartWorkbench(const LYRString& workbench);  // answers as LYRWorkbench::DoTransition
 // Loads the headers of a workbench of the current workshop, and its menus and toolbars unless they are there already.
 HRESULT LYRAfrLoadWorkbench(const LYRString& workbench);
 HRESULT LYRAfrGetWorkbenchIdentifierFromNLSName(const LYRUnicodeString& title, LYRString& workbench);
