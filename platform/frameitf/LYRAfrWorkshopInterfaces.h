@@ -99,9 +99,11 @@ class LYRIAfrActivateWorkbench : public LYRBaseUnknown {  // on an active object
 };
 LYR_INTERFACE(LYRIAfrActivateWorkbench)
 
-class LYRIWorkbenchExit : public LYRBaseUnknown {  // on an active object that was entered from another one
+// On an active object that was entered from another one: gives the user the button that leaves it.
+class LYRIWorkbenchExit : public LYRBaseUnknown {
  public:
-  // path: what becomes active when the user leaves the object. E_FAIL: he cannot leave it.
+  // `path` holds the active object: set it to what becomes active when the user leaves. E_FAIL: there is no button. Also called
+  // without a click, to find that out.
   virtual HRESULT GetExitPath(LYRFrmEditor* /*editor*/, LYRPathElement& /*path*/) { return E_FAIL; }
   // Called around leaving. The answers do not count.
   virtual HRESULT BeforeExit(LYRFrmEditor* /*editor*/) { return S_OK; }

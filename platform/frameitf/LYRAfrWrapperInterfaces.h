@@ -64,7 +64,7 @@ class LYRIAfrComboWrapper : public LYRBaseUnknown {
   virtual void SetAcceleratorString(const LYRUnicodeString& accelerator) = 0;
   virtual void* GetWindowHandle() = 0;
   virtual LYRCommand* GetWrappedCombo() = 0;
-  virtual void SetWrappedCombo(LYRCommand* combo) = 0;
+  virtual void SetWrappedCombo(LYRCommand* combo) = 0;  // null: deletes the combo
   virtual void SetPlaceHolderText(const LYRUnicodeString& text) = 0;
   virtual void SetFocusEditor() = 0;
 };
@@ -82,7 +82,7 @@ LYR_INTERFACE(LYRIAfrGridWrapper)
 class LYRIAfrRAZBarStarterFactory : public LYRBaseUnknown {  // on the late type "LYRAfrRAZBarVidView"
  public:
   // Makes a view of an LYRAfrBottomToolbarHeader: a combo and a button. InitWidget makes these two; set the property "XAfrView"
-  // to use those of another view: that ends the former view of the header.
+  // to use the elements "RAZBarCombo" and "RAZBarButton" of another view: that ends the former view of the header.
   virtual LYRAfrStarterView* CreateInstanceRAZBarStarterView(const LYRString& headerId, unsigned char editable,
                                                              unsigned char icon) = 0;
 };
@@ -100,7 +100,7 @@ class LYRCAfrEditorControllerBase : public LYREventSubscriber {
   HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument);
 
   // For derived classes. SetVisibilityList, InitEditor, OnEditorActivated and OnEditorModified answer E_NOTIMPL here.
-  virtual HRESULT SetVisibilityList(unsigned char on);  // the list of results
+  virtual HRESULT SetVisibilityList(unsigned char on);  // the list of results; only derived classes call it
   virtual HRESULT InitEditor();
   virtual HRESULT OnEditorActivated(const LYRUnicodeString& text);  // Enter
   virtual HRESULT OnEditorModified(const LYRUnicodeString& text);   // each change

@@ -26,6 +26,7 @@ class LYRIStandardManager : public LYRIStandardValue {
   // How many names directly below the key have keys below them: 2 for "A" with the keys "A.B.X", "A.B.Y", "A.C.X" and "A.D".
   // E_FAIL: no key is below it.
   virtual HRESULT GetChildCount(const LYRString& key, int& count) = 0;
+  // RemoveKey and CopyKey take that one key, and leave those below it alone.
   virtual HRESULT RemoveKey(const LYRString& key) = 0;
   virtual HRESULT CopyKey(const LYRString& from, const LYRString& to) = 0;
 };
@@ -37,7 +38,8 @@ class LYRIStandardUIObject : public LYRBaseUnknown {  // a panel that edits a st
 };
 LYR_INTERFACE(LYRIStandardUIObject)
 
-// A standard kept in the setting repository of its name. Answers LYRIStandardValue and LYRIStandardManager.
+// A standard kept in the setting repository of its name, and on disk once that is saved. Answers LYRIStandardValue and
+// LYRIStandardManager.
 class LYRAfrStandard : public LYRIStandardManager {
   LYR_CLASS(LYRAfrStandard)
  public:

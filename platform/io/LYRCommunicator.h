@@ -27,7 +27,7 @@ class LYRBBMessage : public LYRBaseUnknown {
 
 class LYRIStreamMsg : public LYRBaseUnknown {  // what a message implements
  public:
-  virtual HRESULT StreamData(void** data, int* bytes) = 0;  // either may be null
+  virtual HRESULT StreamData(void** data, int* bytes) = 0;  // the caller may pass null for either
   virtual HRESULT UnstreamData(const void* data, int bytes) = 0;
   virtual HRESULT FreeStreamData(void* data) = 0;
   virtual HRESULT SetMessageSpecifications() = 0;  // calls SetMessageClass; asked before sending

@@ -19,7 +19,8 @@ struct LYRIoState {
   std::shared_ptr<LYRLocalServer> commandServer;
   std::shared_ptr<QTimer> heirOfCommandServer;  // opens commandServer when the program that has the service now has ended
 
-  std::map<std::string, std::chrono::steady_clock::time_point> silentWebServers;  // when each gave no answer
+  // When each gave LYRReadFile no answer. It is not asked again for a minute.
+  std::map<std::string, std::chrono::steady_clock::time_point> silentWebServers;
 
   struct WebQuestion {
     LYRHandle<LYRHttpTransfer> transfer;  // a thread works with it until the answer is here

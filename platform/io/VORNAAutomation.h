@@ -54,7 +54,7 @@ class VORNAViewpoint3D : public IDispatch {
   virtual HRESULT PutSightDirection(const double* xyz) = 0;
   virtual HRESULT PutUpDirection(const double* xyz) = 0;
   virtual HRESULT PutFocusDistance(double distance) = 0;
-  virtual HRESULT PutFieldOfView(double angle) = 0;
+  virtual HRESULT PutFieldOfView(double degrees) = 0;  // from the middle to the border
   virtual HRESULT PutZoom(double zoom) = 0;
 };
 LYR_INTERFACE(VORNAViewpoint3D)

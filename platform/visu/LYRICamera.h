@@ -71,7 +71,7 @@ class LYRIReframeCamera : public LYRBaseUnknown {
 class LYRI3DAsymmetricalCamera : public LYRBaseUnknown {
  public:
   virtual int IsAsymmetrical() = 0;
-  virtual HRESULT ApplyTo(LYRViewer* viewer) = 0;
+  virtual HRESULT ApplyTo(LYRViewer* viewer) = 0;  // the answer is not read
 };
 
 struct LYRViewpointRecord {

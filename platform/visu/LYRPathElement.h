@@ -22,7 +22,7 @@ class LYRPathElement : public LYRBaseUnknown {
   LYRBaseUnknown* GetLeaf() const { return (*this)[GetSize()]; }
   int AddChildElement(LYRBaseUnknown* object);   // below the leaf; the new size. Null adds nothing
   int AddFatherElement(LYRBaseUnknown* object);  // above the top
-  int RemoveElement(LYRBaseUnknown* object);     // where it is deepest; 0: it is not in the path
+  int RemoveElement(LYRBaseUnknown* object);     // where it is deepest. 1: done; 0: it is not in the path
   void Empty();
 
   template <class I>
@@ -42,7 +42,7 @@ class LYRPathElement : public LYRBaseUnknown {
   LYRBaseUnknown* NextFatherElement();      // the leaf first; null behind the top
   LYRBaseUnknown* NextRightElement();       // always null: a path has nothing beside an object
   LYRBaseUnknown* CurrentElement() const;   // what the walk answered last; null before its start
-  int FindElement(LYRBaseUnknown* object);  // makes it the CurrentElement; 0: it is not in the path
+  int FindElement(LYRBaseUnknown* object);  // 1: it is the CurrentElement now; 0: it is not in the path
 
  private:
   template <class Q>

@@ -10,7 +10,7 @@ class LYRSO : public LYRBaseUnknown {
  public:
   // Adds the element at the end, also when it is in the set already. Answers the new size.
   virtual int AddElement(LYRBaseUnknown* element, int dispatch = 1);
-  void Gather(const LYRSO& other);  // adds the other's elements
+  void Gather(const LYRSO& other);  // adds the other's elements; an LYRXSO sends one event at the end
   virtual void Empty();
   int GetSize() const { return int(_elements.size()); }
   LYRBaseUnknown* operator[](int position) const;  // from 0; null outside

@@ -81,14 +81,14 @@ class LYRViewer : public LYRDialog {
   void RemoveBackground();                                 // the dialog below the viewer shows behind the scene
   void SetInfiniteEnvironment(const LYRString& ambience);  // an unknown name: as "None"
   LYRString GetInfiniteEnvironmentRootName() const;        // "" when none
-  LYRVisWorldOrientation GetWorldOrientation() const;
-  LYRVizDisplayContext* GetDisplayContext() const;        // null until one is set
-  void SetDisplayContext(LYRVizDisplayContext* context);  // takes its own reference. Call it again when its tables have changed
+  LYRVisWorldOrientation GetWorldOrientation() const;      // always LYRVisZUp
+  LYRVizDisplayContext* GetDisplayContext() const;         // null until one is set
+  void SetDisplayContext(LYRVizDisplayContext* context);   // takes its own reference. Call it again when its tables have changed
 
   LYRDlgContextualMenu* GetContextualMenu() override;       // made when first asked for; cleared each time it has closed
   void GetMousePosition(int& x, int& y) const;              // pixels, from the viewer's top left corner
   LYRDeviceEvent* GetLastDeviceEvent() const;               // the last of mouse or keyboard; null: none yet
-  int GetNumberForStatusBar(LYRUnicodeString& text) const;  // 0: it has no text to show before that of the preselection
+  int GetNumberForStatusBar(LYRUnicodeString& text) const;  // always 0: no text comes before that of the preselection
 
   // Tells a command that received a selection notification more about it. className "LYRPathElement": the object under the
   // pointer, null over an empty place, and for LYRMultiSel an LYRSO of paths; "LYRMouseEvent"; "LYRViewer". The caller releases

@@ -43,7 +43,8 @@ class LYRDrop : public LYRSelectionDrag {  // it is dropped there
 // Takes what is dragged over a viewer: DragEnter, then DragOver or, over an object, DragOverRep as the pointer moves, then Drop,
 // DropOverRep or DragLeave. When the selection itself is dragged, a notification comes before each of them (SetDragBeginNotif and
 // the like), and CancelDrag when it was dropped nowhere. `area` is the viewer's LYRVizViewer. In `effect` DragOver and
-// DragOverRep answer what a drop would do there. The other answers are not read.
+// DragOverRep answer what a drop would do there. The other answers are not read. The frame derives LYRFrmDropTarget; add-ons
+// derive from that one, and set theirs by LYRFrmEditor::SetDropTarget.
 class LYRViewerDropTarget : public LYREventSubscriber {
   LYR_CLASS(LYRViewerDropTarget)
  public:

@@ -10,6 +10,7 @@
 class LYRVizDisplayContext : public LYRBaseUnknown {
   LYR_CLASS(LYRVizDisplayContext)
  public:
+  // Lines are painted with the pixels; mm is only kept.
   void SetThicknessTable(const unsigned short pixels[55], const float mm[55], const unsigned short available[55]);
   void GetLineTypeTable(unsigned pattern[64], unsigned ratio[64], unsigned kind[64], unsigned short available[64]) const;
   // kind 1: the dashes are those of SetLinetypeSegments in millimetres, times ratio. Else they are the 16 bits of pattern, one
