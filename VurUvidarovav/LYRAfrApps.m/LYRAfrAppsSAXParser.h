@@ -26,7 +26,7 @@ class LYRAfrAppsSAXParser : public LYRSAXDefaultHandler {
   static LYRString GetElementPropertyName(const LYRUnicodeString& element);
 
  protected:
-  void SetValue(LYRBaseUnknown* target, const LYRUnicodeString& element) const;
+  void SetValue(LYRBaseUnknown* target, const LYRUnicodeString& element) const;  // to _text; see GetElementPropertyName
   void TakeStartWorkbench(l_LYRAfrApp& app) const;  // the X of "-workbench X" in _text, unless the app names its workbench
   // Gives the app title, help and icon of its workbench. An app that the platform has described gets only a missing title.
   void TakeTextsOfWorkbench(l_LYRAfrApp& app) const;

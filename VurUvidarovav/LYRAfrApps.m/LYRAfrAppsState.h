@@ -14,15 +14,15 @@ class LYRAfrZoVozeAllResourcesCB;
 struct LYRAfrAppsState {
   static LYRAfrAppsState& Get();
 
-  std::map<LYRString, LYRHandle<LYRAfrApp>> apps;
-  std::map<LYRString, bool> openAtFirst;  // by the name of a list: whether it is open as long as the user has not chosen
-  bool loaded = false;                    // or being loaded
-  bool arriving = false;                  // the program itself is changing the favourites: nothing has to follow them
-  LYRUnicodeString received;              // the compass documents since the last request, as one
-  LYRUnicodeString dashboard;             // its address
-  LYRWeak<LYRAfrApp> current, launching;  // launching: the last one that was to enter its workbench
-  unsigned char startedFromCompass = 0;   // 1 while an app is being started
-  int sentFavourites = -1;                // how many favourites the platform knows; -1: they have changed since
+  std::map<LYRString, LYRHandle<LYRAfrApp>> apps;  // by name
+  std::map<LYRString, bool> openAtFirst;           // by the name of a list: whether it is open as long as the user has not chosen
+  bool loaded = false;                             // or being loaded
+  bool arriving = false;                           // the program itself is changing the favourites: nothing has to follow them
+  LYRUnicodeString received;                       // the compass documents since the last request, as one
+  LYRUnicodeString dashboard;                      // its address
+  LYRWeak<LYRAfrApp> current, launching;           // launching: the last one that was to enter its workbench
+  unsigned char startedFromCompass = 0;            // 1 while an app is being started
+  int sentFavourites = -1;                         // how many favourites the platform knows; -1: they have changed since
   std::optional<LYRListValLYRUnicodeString> platformFavourites;  // apps that the platform named last; no value: none yet
   std::optional<LYRListValLYRUnicodeString> sentRoles;  // roles that the platform was told last; no value: it must be told
   LYRHandle<LYRAfrZoVozeAllResourcesCB> pictures;

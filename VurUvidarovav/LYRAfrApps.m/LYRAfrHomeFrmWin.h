@@ -14,7 +14,7 @@ class LYRAfrHomeFrmWin : public LYRFrmWindow {
   LYRAfrHomeFrmWin(const LYRString& name, LYRFrmEditor* editor, const unsigned char& closesWhenLeft);
   static LYRAfrHomeFrmWin* Find();  // the open one, or null
 
-  void BuildViewer();
+  void BuildViewer();  // before ShowApps
   void ShowApps();
   LYRFrmWindow* DuplicateWindow() override { return nullptr; }
   void DeleteWindow() override;

@@ -19,9 +19,9 @@ class LYRAfrRole : public LYRAfrAbstractApps {
   void SetProcess(const LYRUnicodeString& process);
   const unsigned char& GetGranted() const { return _granted; }
   void SetGranted(const unsigned char& granted);
-  const unsigned char& GetRequested() const { return _requested; }
+  const unsigned char& GetRequested() const { return _requested; }  // 1: the user has asked for it
   void SetRequested(const unsigned char& requested);
-  const unsigned char& GetSelectableFlag() const { return _selectable; }
+  const unsigned char& GetSelectableFlag() const { return _selectable; }  // 1: it may be selected
   void SetSelectableFlag(const unsigned char& selectable);
   const unsigned char& GetSelectedFlag() const { return _selected; }
   // The list of roles sets it: to choose a role, call StartCommand. synchronize 1: tells the platform.
@@ -49,9 +49,9 @@ class LYRAfrRole : public LYRAfrAbstractApps {
   static void ResetActiveRolesSize();  // SynchronizeActiveRole tells the platform the next time, also the same roles
 
  private:
-  LYRCAfrList* GetCAfrListApps(const unsigned char& canDownload);
-  void StartWaiting();
-  void OnFirstSelect();
+  LYRCAfrList* GetCAfrListApps(const unsigned char& canDownload);  // made once; canDownload 0: pictures come later
+  void StartWaiting();   // shows that many pictures are to come, and calls OnFirstSelect in a moment
+  void OnFirstSelect();  // lets the pictures be fetched
 
   std::vector<LYRString> _apps;
   LYRUnicodeString _description, _process;

@@ -18,7 +18,7 @@ LYRUnicodeString BuildWebCompassPageUrl();  // BuildWebCompassUrl with the chose
 struct LYRAfrWebCompass {
   static LYRICAfrComponent_var GetWindow(LYRICAfrComponentController* controller);  // made when there is none; empty: no template
   static void ShowHidden();  // makes a second, invisible page, which LYRAfrCompassService uses; not without a server
-  static void End();
+  static void End();         // deletes the window of the page and the hidden one
 
   static void FeedPage();             // gives the page the apps that are stored on this machine
   static void PageShown(bool shown);  // the page has appeared or vanished: the compass button of the top bar follows

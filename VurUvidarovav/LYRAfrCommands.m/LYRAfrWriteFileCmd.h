@@ -8,7 +8,7 @@ class LYRAfrWriteFileCmd : public LYRPanelCommand {
   LYR_CLASS(LYRAfrWriteFileCmd)
  protected:
   LYRAfrWriteFileCmd(const LYRString& name, const LYRUnicodeString* fileOrNull, const LYRUnicodeString& proposal);
-  virtual HRESULT Write(const LYRUnicodeString& file) = 0;
+  virtual HRESULT Write(const LYRUnicodeString& file) = 0;  // E_FAIL: the user is told that the file was not written
 
  private:
   void Begin() override;

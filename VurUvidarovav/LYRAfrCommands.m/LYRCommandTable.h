@@ -15,10 +15,10 @@ class LYRCommandTable : public LYRDlgFrame {
 
   LYRListValLYRString GetSelected() const;  // IDs of their headers
   LYRCommandHeader* GetHeader() const;      // of the first one selected, or null
-  void Select(const LYRString& headerId);
-  LYRDialog* GetList() const;
-  void SetForStart();  // what cannot be started now is grey, and says so
-  void Refresh();      // commands, texts or shortcuts have changed; the selection stays
+  void Select(const LYRString& headerId);   // clears the search when that hides the command
+  LYRDialog* GetList() const;               // the LYRDlgMultiList inside
+  void SetForStart();                       // what cannot be started now is grey, and says so
+  void Refresh();                           // commands, texts or shortcuts have changed; the selection stays
   void SetFirstRow(const LYRString& id, const LYRUnicodeString& title,
                    const LYRString& icon);  // a row that is no command; GetSelected answers its id
 

@@ -18,7 +18,7 @@ class LYRAfrDumpToDeclarativeAlgo {
 
  private:
   LYRDOMNode AddTemplate(const char* ending, const char* target);  // answers the element that stands for the target
-  bool AddInterfaces();
+  bool AddInterfaces();                                            // false: no library has the code of the workshop or workbench
   bool MustBeDumped(LYRCmdAccess* access) const;
   void Traverse(LYRCmdAccess* access, LYRDOMNode into, int depth);  // depth 0: as it is; else its level in a panel
   void DumpContainer(LYRCmdContainer* container, LYRDOMNode element, int depth);

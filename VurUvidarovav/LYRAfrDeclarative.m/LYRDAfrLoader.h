@@ -40,7 +40,7 @@ class LYRDAfrLoader {
   const LYRString& GetFrameworkName() const { return _framework; }  // V2 only
   int HasATemplateForPreQ3SignatureUI(const LYRString& templateName, const LYRString& className) const;  // for the classic look
 
-  // What the file declares, objects with one reference. Null, empty or E_FAIL: the file declares nothing of the kind.
+  // What the file declares, objects with one reference. Null or empty: the file declares nothing of the kind.
   void LoadCommandHeaders() const;
   LYRCmdWorkshop* LoadWorkshop() const;
   LYRCmdAccess* LoadToolbarsAndMenus() const;
@@ -49,7 +49,7 @@ class LYRDAfrLoader {
   LYRString GetWorkbenchInterface() const;  // which the workbenches of this workshop answer
   LYRString GetAddinInterface() const;      // which the add-ins of this workbench answer
   LYRString GetAddinWksInterface() const;   // which the add-ins of this workshop answer
-  // Pairs of names, see LYRIWorkbench::GetCustomInterfaces.
+  // Pairs of names, see LYRIWorkbench::GetCustomInterfaces. E_FAIL: there is no file.
   HRESULT GetCustomInterfaces(LYRListValLYRString* defaults, LYRListValLYRString* customs) const;
 
   // Full path of the file that declares a workshop, workbench or add-in; empty when there is none.

@@ -16,7 +16,7 @@ class LYRDAfrTemplateObject : public LYRBaseUnknown {  // names the template tha
   void SetTemplateName(const LYRUnicodeString& name) { _templateName = name; }
   const LYRUnicodeString& GetVariationName() const { return _variationName; }  // its form, such as "Q3Signature" for the new look
   void SetVariationName(const LYRUnicodeString& name) { _variationName = name; }
-  void SetTemplatedView(const LYRBaseUnknown_var& /*root*/, LYRSYPTemplateData* /*data*/) {}
+  void SetTemplatedView(const LYRBaseUnknown_var& /*root*/, LYRSYPTemplateData* /*data*/) {}  // LYRISYPTemplate asks for it
 
  private:
   LYRUnicodeString _templateName, _variationName;
@@ -49,7 +49,7 @@ class LYRAccessChain {
 class LYRCmdAccessChain : public LYRDAfrTemplateObject {  // entries of a contextual menu
   LYR_CLASS(LYRCmdAccessChain)
  public:
-  HRESULT Append(const LYRBaseUnknown_var& child);
+  HRESULT Append(const LYRBaseUnknown_var& child);                 // E_FAIL: it is no starter, container or separator
   LYRCmdAccess* GetAccessChain() const { return _chain.Share(); }  // one reference; or null
 
  private:
@@ -69,9 +69,9 @@ class LYRCmdToolbars : public LYRBaseUnknown {  // the toolbars of a workshop, w
 class LYRCmdMenuBar : public LYRBaseUnknown {  // the menu bar of a workshop, workbench or add-in
   LYR_CLASS(LYRCmdMenuBar)
  public:
-  void SetChild(LYRBaseUnknown_var child);
+  void SetChild(LYRBaseUnknown_var child);  // an LYRCmdContainer; anything else is ignored
   LYRBaseUnknown_var GetChild() const { return _menuBar; }
-  LYRCmdContainer* GetMenubar() const { return _menuBar.Get(); }
+  LYRCmdContainer* GetMenubar() const { return _menuBar.Get(); }  // or null
 
  private:
   LYRHandle<LYRCmdContainer> _menuBar;
@@ -80,7 +80,7 @@ class LYRCmdMenuBar : public LYRBaseUnknown {  // the menu bar of a workshop, wo
 class LYRCmdAddin : public LYRDAfrTemplateObject {  // toolbars, and a menu bar to lay over that of the workshop or workbench
   LYR_CLASS(LYRCmdAddin)
  public:
-  HRESULT Append(const LYRBaseUnknown_var& child);
+  HRESULT Append(const LYRBaseUnknown_var& child);  // an LYRCmdToolbars replaces the toolbars that were appended before
   HRESULT AppendList(const LYRListValLYRBaseUnknown_var& children);
   const LYRUnicodeString& GetName() const { return _name; }
   void SetName(const LYRUnicodeString& name) { _name = name; }

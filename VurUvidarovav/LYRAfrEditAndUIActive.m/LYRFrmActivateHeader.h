@@ -32,10 +32,11 @@ class LYRFrmActivateHeader : public LYRMenuOnlyHeader<LYRCommandHeaderWithCSO> {
 
  private:
   void Prepare();
+  // CheckElement, CheckSeveral and SetCurrentProperties answer whether there is something to do with the selection.
   bool CheckElement(LYRBaseUnknown* element);
   bool CheckSeveral(const LYRCSO& selection);
   bool SetCurrentProperties(LYRBaseUnknown* objectOrNull, const LYRPathElement* pathOrNull);
-  bool CollectSubMenus(const LYRCSO& selection);
+  bool CollectSubMenus(const LYRCSO& selection);  // false: one of the objects brings no entries
   void UpdateClientAccess();
   bool CanOpenInNewWindow(const LYRPathElement& path) const;
   void SituationChanged(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);

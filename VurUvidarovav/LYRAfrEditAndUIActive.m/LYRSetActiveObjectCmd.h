@@ -5,7 +5,7 @@
 
 class LYRFrmEditor;
 
-// Makes a path active, then ends. `new` is enough: the constructor asks the command selector for its turn.
+// Makes a path the active path of the editor, then ends. `new` is enough: the constructor asks the command selector for its turn.
 class LYRSetActiveObjectCmd : public LYRCommand {
   LYR_CLASS(LYRSetActiveObjectCmd)
  public:

@@ -22,7 +22,7 @@ class LYRCommandHeaderList {
   LYRCommandHeaderList& operator=(const LYRCommandHeaderList&) = delete;
   virtual ~LYRCommandHeaderList();
 
-  static LYRCommandHeaderList* GetCurrentList();  // while none is set: LYRFrmHeaderList, made when it is missing
+  static LYRCommandHeaderList* GetCurrentList();                  // while none is set: LYRFrmHeaderList, made when it is missing
   static void SetCurrentList(LYRCommandHeaderList* tableOrNull);  // also adds headers for commands that the user has made since
 
   void Subscribe(LYRCommandHeader* header);  // a header calls it when it is made, and Unsubscribe at its end
@@ -45,11 +45,11 @@ class LYRCommandHeaderList {
   LYRCommandHeader* GetHeader(int position);  // from 1, in order of insertion; null outside
   LYRCommandHeader* GetHeaderFromKey(const LYRString& id, unsigned hash);  // hash: LYRHashFrmString of the ID
   std::vector<LYRCommandHeader*> GetHeadersOf(const LYRString& id) const;  // all of one ID, the oldest first
-  int GetCount(unsigned char load);
+  int GetCount(unsigned char load);  // load 1: loads all workbenches of the workshop before, where GetHeader may
   LYRHashTabLYRCommandHeader* GetHeaderTable() { return &_headers; }
 
   static int IsIdAllowedByFilter(const LYRString& id);
-  static int IsHeaderAllowedByFilter(LYRCommandHeader* header);
+  static int IsHeaderAllowedByFilter(LYRCommandHeader* header);  // asks for the ID, then for the alias of the user
   static LYRString& Filter();  // name of a workshop: its catalog hides headers, by "CommandHeader.ID = False". Empty: none
 
  private:

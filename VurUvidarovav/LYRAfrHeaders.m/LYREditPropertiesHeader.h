@@ -2,8 +2,9 @@
 
 #include "LYRCommandHeader.h"
 
-// Opens the properties of the selected objects. The application's catalog can name another header for a workshop: this header
-// then starts the command of that one, and is available when that one is.
+// Opens the properties of the selected objects. The catalog named application + "_GlobalConfig" can name another header for a
+// workshop, "BoxWorkshop.PropertiesOverloadedHeader = ID": this header then starts the command of that one, and is available when
+// that one is.
 class LYREditPropertiesHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYREditPropertiesHeader, LYRCommandHeader)
  public:

@@ -62,7 +62,7 @@ class LYRTrapSelectionManagerHeader : public LYRCommandHeader {
   static LYRTrapSelectionManagerHeader* Get();  // in the current table, or null
 
   long AddTrapHeader(const LYRString& id);                          // call it for each mode; E_FAIL: it is there already
-  long SetDefaultTrapHeader(const LYRString& id);                   // this mode goes on when no other is
+  long SetDefaultTrapHeader(const LYRString& id);                   // this mode goes on when no other is; always S_OK
   void SetRepeatTrapOnGeometry(unsigned char on) { _repeat = on; }  // 1: the switch stays on when its trap ends
 
   void SetTrapChecked(const LYRString& id);  // the header of a mode calls this, or SetTrapUnchecked, when it was switched

@@ -41,9 +41,9 @@ class l_LYRCommandHeader : public LYRBaseUnknown {
   void SetUserAlias(const LYRUnicodeString& alias);
   const LYRUnicodeString& GetAccelerator();
   void SetAccelerator(const LYRUnicodeString& keys);
-  void AnnounceAccelerator();
-  void ForgetChoices();   // what the user has chosen, also in the settings
-  void ReleaseHeaders();  // takes the command out of all tables, for the user has deleted it
+  void AnnounceAccelerator();  // the keys that work may be others now
+  void ForgetChoices();        // what the user has chosen, also in the settings
+  void ReleaseHeaders();       // takes the command out of all tables, for the user has deleted it
   const LYRString& GetIconName(int state);
   void SetIconName(const LYRString& name, int state);
   const LYRUnicodeString& GetHelp();

@@ -7,6 +7,7 @@ class LYRCmdWorkshop;
 // last one that has the key counts.
 class LYRAccessCatalogs {
  public:
+  // Null or an empty name: there is no such catalog.
   LYRAccessCatalogs(LYRCmdWorkshop* workshop, const LYRString& workbench, const LYRString& addin);
   LYRUnicodeString FindMessage(const LYRString& key) const;
   LYRString FindResource(const LYRString& key) const;

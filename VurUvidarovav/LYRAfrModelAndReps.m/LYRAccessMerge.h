@@ -15,7 +15,7 @@ class LYRAccessMerge {
   void MeetUsers(LYRCmdContainer* child, LYRCmdAccess* namesake);
   void MeetOthers(LYRCmdContainer* child, LYRCmdAccess* namesake);
   bool BelongsIntoNamesake(const LYRCmdAccess* child, const LYRCmdAccess* namesake) const;
-  void Insert(LYRCmdAccess* child, LYRCmdContainer* searched);
+  void Insert(LYRCmdAccess* child, LYRCmdContainer* searched);  // searched: has no entry of that name
   void InsertAmongToolbars(LYRCmdAccess* child, LYRCmdAccess* copy, LYRCmdContainer* holder);
 
   LYRCmdContainer* ActionBar() const;  // the container that holds all sections of the action bar; null in looks without it
@@ -24,6 +24,7 @@ class LYRAccessMerge {
 
   LYRCmdContainer& _target;
   const int _flag;
+  // IsActionBarProtoOneRootCtnActivated, LYRAfrIsGlobalWksSignatureOn and LYRAfrIsInsertingToolbars, asked once
   const bool _oneRoot, _signature, _inserting;
   const LYRCmdAccess* _previous = nullptr;          // child that was dealt with last
   LYRWeak<LYRCmdAccess> _lastClone, _lastAppended;  // copies inserted last, for the action bar and for toolbars; may be replaced

@@ -15,7 +15,7 @@ class LYRAfrBalloonSubFamily : public LYRCmdContainer {  // "AfrSubBalloonQ3"; h
  public:
   LYRAfrBalloonSubFamily();
   int GetDefaultSelectedItem() const { return _defaultSelectedItem; }  // position from 1; 0: none
-  void SetDefaultSelectedItem(int position);
+  void SetDefaultSelectedItem(int position);                           // selects it, too
 
  private:
   int _defaultSelectedItem = 0;

@@ -19,8 +19,8 @@ struct AccessRow {
   const char* customerName = "";  // key of its texts and icons; empty: the name
   const char* shownAs = "";       // representation type, for the bars of the new look
   float weight = 1;               // less than 1: bars put it behind the others
-  const char* title = "";  // in place of the header's title
-  const char* icon = "";   // in place of the header's icon
+  const char* title = "";         // in place of the header's title
+  const char* icon = "";          // in place of the header's icon
 };
 
 struct ToolbarRow {
@@ -39,8 +39,8 @@ class LYRAccessRowBuilder {
   bool Wants(const AccessRow& row);  // ask before MakeContainer and MakeToolbar: only Fill asks by itself
   // containerOrNull null: only asks the application for each entry, so that the file of LYRAfrConditionList names them all.
   void Fill(LYRCmdContainer* containerOrNull, std::span<const AccessRow> rows);
-  static LYRCmdContainer* MakeContainer(const AccessRow& row);  // still without entries
-  LYRCmdContainer* MakeToolbar(const ToolbarRow& row);
+  static LYRCmdContainer* MakeContainer(const AccessRow& row);  // still without entries; one reference
+  LYRCmdContainer* MakeToolbar(const ToolbarRow& row);          // one reference
 
  private:
   LYRCmdAccess* Make(const AccessRow& row);

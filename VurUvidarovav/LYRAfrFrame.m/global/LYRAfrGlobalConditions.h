@@ -15,8 +15,8 @@ bool InImmersiveFrame();
 bool HasTabbedWindows();
 bool HasWorkbenchPanel();
 bool HasNoWorkbenchPanel();
-bool HasIntroduction();  // a page of the server: see LYRAfrDisplayCoachMark
-bool HasOneActionBar();  // the action bar is a container of its own, not the global workshop
+bool HasIntroduction();   // a page of the server: see LYRAfrDisplayCoachMark
+bool HasOneActionBar();   // the action bar is a container of its own, not the global workshop
 bool IsThirdActionBar();  // its third version
 bool NamesSections();     // the user can show the names of its sections
 
@@ -37,15 +37,15 @@ bool HasDefaultLook();  // new objects can be given one
 bool IsRecorded();
 bool IsNotRecorded();
 bool InDevelopment();
-bool InAdvancedDevelopment();
+bool InAdvancedDevelopment();  // the variable FRAMESOURCEDIR is set, too
 bool IsRecordedInDevelopment();
-bool RecordsFeatures();
-bool ShowsSystem();       // HasSystemToolbar, and in development
-bool HasSystemToolbar();  // the variable LYRSysToolbar is set: memory and time are measured
-bool PurgesParts();
-bool WritesTemplates();
-bool ChecksPreferences();
-bool MeasuresPerformance();
-bool MeasuresTime();
+bool RecordsFeatures();      // in development, while RECORDTOOLBAR is set
+bool ShowsSystem();          // HasSystemToolbar, and in development
+bool HasSystemToolbar();     // the variable LYRSysToolbar is set: memory and time are measured
+bool PurgesParts();          // PURGE_PART is set
+bool WritesTemplates();      // LYRAfrDeclarativeDump is set: workshops can be written as declarative files
+bool ChecksPreferences();    // MePrefPWVCheckerCmd is set
+bool MeasuresPerformance();  // PerfoROOT_PATH is set, and not in development
+bool MeasuresTime();         // TEST_INDUS_PERFO or TIMERTOOLBAR is set
 
 }  // namespace LYRWhen

@@ -26,8 +26,8 @@ constexpr Settings Off(unsigned modes) { return {0, modes}; }
 constexpr Settings XScale = On(Mode::SmallScale | Mode::LargeScale);
 constexpr Settings Always = XScale | On(Mode::Editability | Mode::Offline | Mode::ReviewMode | Mode::CoReviewLeader |
                                         Mode::ImportPreview | Mode::ProductExplore);
-constexpr Settings Hidden{0, 0, true};  // not in lists of commands; menus and toolbars can show it
-constexpr Settings Check{0, 0, false, true};
+constexpr Settings Hidden{0, 0, true};                    // not in lists of commands; menus and toolbars can show it
+constexpr Settings Check{0, 0, false, true};              // the command is on or off
 constexpr Settings RarelyUsed{0, 0, false, false, true};  // never among the commands used most
 
 constexpr Settings NeedsDocument{0, 0, false, false, false, true};
@@ -51,7 +51,7 @@ struct HeaderRow {
   Settings settings = {};
   Argument argument = {};
   const char* catalog = "";  // of its texts and icon; empty: that of its kind
-  bool (*when)() = nullptr;
+  bool (*when)() = nullptr;  // false: the header is not made; null: it always is
 };
 
 struct HeaderGroup {

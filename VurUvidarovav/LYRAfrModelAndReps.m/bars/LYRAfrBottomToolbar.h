@@ -45,10 +45,10 @@ class LYRAfrBottomToolbar : public LYRCmdContainer {
   // but a toolbar of the user may need one before: then it is made here. Null: there is no such workbench.
   static LYRCommandHeader* FindHeaderOfWorkbench(const LYRString& id);
 
-  LYRDialog* GetMenuRow() const;  // in which its menus stand; null before it shows
-  static LYR3DViewer* GetTopBarViewer();
-  LYRVizViewer* GetCurrentViewer() const;  // of the current document window, or null
-  LYRBaseUnknown* GetCurrentWindow() const;
+  LYRDialog* GetMenuRow() const;             // in which its menus stand; null before it shows
+  static LYR3DViewer* GetTopBarViewer();     // or null
+  LYRVizViewer* GetCurrentViewer() const;    // of the current document window, or null
+  LYRBaseUnknown* GetCurrentWindow() const;  // an LYRFrmWindow, or null
   static bool isFullScreenMode();
   int GetBandAppsHeight() const;  // room below the compass, down to the foot of the main window
   // The selected object, as an add-on has set it. Web apps get it with their address.
@@ -62,7 +62,7 @@ class LYRAfrBottomToolbar : public LYRCmdContainer {
   void CreateSignatureDialogZone(LYRDialog* mainWindow);
   void MakeMenuRow(LYRDialog* place);
   void insertDefaultElementsInMenus();
-  void MigrationToInfraMenu__toRemove();
+  void MigrationToInfraMenu__toRemove();  // for older add-ons, which bring one file for all menus
 
   void FollowWindows();
   void FollowViewer(LYRVizViewer* viewerOrNull);
