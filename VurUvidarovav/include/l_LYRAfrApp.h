@@ -91,8 +91,8 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   static void AddToFavorite(LYRAfrApp* app);
   static void AddToFavorite(const LYRString& name);  // for apps that the platform names; an app that the user took out stays out
   static void RemoveToFavorite(LYRAfrApp* app);
-  static unsigned char ExistFavoriteList();
-  static LYRCAfrList* GetFavoriteList();
+  static unsigned char ExistFavoriteList();  // 1 also when there is one for each quadrant
+  static LYRCAfrList* GetFavoriteList();     // the one for all quadrants, or null
   static void ReplaceFavorites(const LYRList<LYRAfrApp*>& apps);
   static void RestoreFavorites();           // the list becomes that of the stored favourites
   static void FollowFavoriteWorkbenches();  // called when the user has changed the favourite workbenches: the list follows
@@ -100,6 +100,7 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   static void GetFavoriteAppList(LYRListValLYRUnicodeString& names);  // asks the platform again
   static void SetFavoriteAppList(const std::vector<LYRString>& names);
   // push 1: tells the platform. force 1: also when nothing has changed. E_FAIL: nothing has, or the platform did not take them.
+  // When the compass is a page, those that the platform names replace the user's first, once for each list that it sends.
   static HRESULT SynchronizeFavoriteApps(const unsigned char& push, const unsigned char& force);
 
  private:

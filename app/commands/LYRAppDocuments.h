@@ -32,10 +32,10 @@ class LYRSavingCmd : public LYRPanelCommand {
   explicit LYRSavingCmd(const LYRString& name, LYRCommandMode mode = LYRCommandExclusive, LYRCommand* father = nullptr)
       : LYRPanelCommand(name, mode, father) {}
   void Save(const LYRList<LYRDocument*>& documents);
-  void SaveAs(const LYRList<LYRDocument*>& documents, const LYRUnicodeString& proposal = "");  // always asks for the file
+  void SaveAs(const LYRList<LYRDocument*>& documents, const LYRUnicodeString& proposal = "");  // asks, unless embedded
   static bool SaveIn(LYRDocument* document, const LYRUnicodeString& file);  // replaces it; false: failed, and the user was told
   virtual void Done() { RequestDelayedDestruction(); }  // called at the end. A document that is still modified was not saved
-  static void ShowQuestion();  // brings the file box that is open to the front, if there is one
+  static void ShowQuestion();                           // brings the file box that is open to the front, if there is one
 
  private:
   void SaveNext();

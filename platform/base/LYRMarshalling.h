@@ -44,7 +44,9 @@ class LYRArchive {
   int WriteReference(LYRBaseUnknown* object);  // its whole record; null allowed; 0 = failure
   void End();
 
-  LYRBaseUnknown* BeginRead(LYRBaseUnknown* fill);  // not null: this record was read already, answer that object
+  // Call it with the `fill` of Unmarshal, null or not, before you make an object. Not null: this record was read already, answer
+  // that object.
+  LYRBaseUnknown* BeginRead(LYRBaseUnknown* fill);
   HRESULT ReadBase(LYRBaseUnknown* fill);
   template <class T>
   requires LYRArchivable<T>

@@ -41,7 +41,7 @@ class LYRCommand : public LYREventSubscriber {
   const LYRString& GetName() const { return _name; }
   void SetName(const LYRString& name) { _name = name; }
   LYRCommand* GetFather() const { return _father; }
-  virtual void SetFather(LYRCommand* orNull);  // keeps status and subscriptions
+  virtual void SetFather(LYRCommand* orNull);  // keeps status and subscriptions. Null: no father, and no default selector
   int GetStartMode() const { return _startMode; }
 
   // Called when the status changes. The base versions answer 0. After Cancel the command is destroyed.

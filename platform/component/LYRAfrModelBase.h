@@ -85,7 +85,8 @@ class LYRAfrModelBase : public LYREventSubscriber {
 
 class LYRAfrModelBaseData {  // what only few elements need
  public:
-  LYRAfrModelBase* GetElementFromMap(const LYRString& name) const;  // only what AddElementToMap was given; not owned
+  // A map for add-ons, by the name of the element: the frame puts nothing into it. Elements are not owned.
+  LYRAfrModelBase* GetElementFromMap(const LYRString& name) const;
   void AddElementToMap(LYRAfrModelBase* element);
   void RemoveElementFromMap(LYRAfrModelBase* element);
   void ClearMap();

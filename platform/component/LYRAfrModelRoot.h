@@ -19,13 +19,13 @@ class LYRAfrModelRoot : public LYRAfrModelBase {
   void SetSortProperty(const char* property);  // "Title" unless set; rows (LYRAfrListItem) have "Display" instead
   const LYRUnicodeString& GetViewErrorsMsg() const;
   void SetViewErrorsMsg(const LYRUnicodeString& text);  // shown below the elements; in a list only while it is empty
-  const LYRString& GetComponentState() const;
+  const LYRString& GetComponentState() const;           // any word, for views of add-ons
   void SetComponentState(const LYRString& state);
 
   // As a collection.
   LYRBaseUnknown_var GetAt(int index) const;  // from 0
   int GetCount() const;
-  HRESULT Append(const LYRBaseUnknown_var& element);
+  HRESULT Append(const LYRBaseUnknown_var& element);  // of an include or a group: the elements that it stands for
   HRESULT Remove(const LYRBaseUnknown_var& element);
   HRESULT Clear();
   using LYRAfrModelBase::Remove;

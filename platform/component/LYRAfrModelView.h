@@ -40,7 +40,7 @@ class LYRAfrModelView : public LYRCommand {
   LYRBaseUnknown* RetrieveSYPElementByName(const LYRString& name) const;
   virtual void SetTitle(const LYRUnicodeString& text);
   virtual void SetIconName(const LYRString& normal, const LYRString& pressed = "", const LYRString& focused = "",
-                           const LYRString& inactive = "");
+                           const LYRString& inactive = "");  // inactive has no effect here
   virtual void SetAccelerator(const LYRUnicodeString& text);
   virtual void SetMnemonic(LYRUnicodeChar character);
   virtual void SetHelp(const LYRUnicodeString& text);

@@ -7,6 +7,7 @@ class LYRCAfrComponentControllerArg;
 // has one. Components and controller are kept alive during the call, so a controller may delete its own dialog.
 class LYRICAfrComponentController : public LYRBaseUnknown {
  public:
+  // A menu (LYRCAfrMenu) stays closed when the answer is a failure. Other components ignore it.
   virtual HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument) = 0;
 };
 LYR_INTERFACE(LYRICAfrComponentController)
@@ -22,9 +23,10 @@ class LYRAdapterCAfrComponentController : public LYRICAfrComponentController {  
 };
 
 // An event for a controller. Windows send "AcceptButtonClicked", "ApplyButtonClicked" and "RejectButtonClicked", and stay open
-// until the controller hides them; "PanelClosed" comes when the user has closed one. Lists send "SelectionChanged", whose items
-// are the selected elements, and "Press", "DoubleClick", "RightClick" or "Dropped", whose items are the path from the topmost
-// element down to the row. An element that is chosen sends its EventId, with itself as the item.
+// until the controller hides them. When the user has closed one, "PanelClosed" comes, and then "RejectButtonClicked" if it has
+// that button. Lists send "SelectionChanged", whose items are the selected elements, and "Press", "DoubleClick", "RightClick" or
+// "Dropped", whose items are the path from the topmost element down to the row. An element that is chosen sends its EventId, with
+// itself as the item.
 class LYRCAfrComponentControllerArg : public LYRBaseUnknown {
   LYR_CLASS(LYRCAfrComponentControllerArg)
  public:

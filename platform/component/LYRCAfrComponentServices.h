@@ -44,9 +44,10 @@ struct LYRCAfrComponentServices {
   static LYRBaseUnknown_var CreateSYPView(LYRCAfrInclude* include, const LYRUnicodeString& file,
                                           const LYRUnicodeString& templateName);
 
-  static LYRHandle<LYRPixelImage> GetPixelImage(const LYRUnicodeString& file);  // "large/I_TopBarProfile.png"
-  static LYRHandle<LYRPixelImage> GetPixelImage(const LYRBinary& bytes);        // empty when the bytes are no image
-  static LYRUnicodeString ConvertIconToBase64(const LYRString& icon);           // as PNG; "" when there is no such icon
+  // file: beside the catalogs, "large/I_TopBarProfile.png", or the name of an icon. Empty: there is neither.
+  static LYRHandle<LYRPixelImage> GetPixelImage(const LYRUnicodeString& file);
+  static LYRHandle<LYRPixelImage> GetPixelImage(const LYRBinary& bytes);  // empty when the bytes are no image
+  static LYRUnicodeString ConvertIconToBase64(const LYRString& icon);     // as PNG; "" when there is no such icon
 };
 typedef LYRCAfrComponentServices LYRAfrComponentServices;
 

@@ -35,8 +35,8 @@ class LYRCAfrList : public LYRAfrModelRoot {
  public:
   LYR_EVENT(SelectionChanged)
   void SetName(const LYRString& name) override;
-  int GetRegisterFlag() const;  // 1: the list is registered as a component, under its name
-  void SetRegisterFlag(int on);
+  int GetRegisterFlag() const;   // 1: the list is registered as a component, under its name
+  void SetRegisterFlag(int on);  // 0 does not take it out again
   const LYRUnicodeString& GetColumns() const;
   void SetColumns(const LYRUnicodeString& properties);  // of a row, ';' between; empty: the caption. Set before the list shows
   void BeginAdding();                                   // until EndAdding the list neither sorts nor tells its views
@@ -75,10 +75,10 @@ class LYRCAfrListSYPEventArgs : public LYRSYPEventArgs {  // of the events that 
 // A web page. Scripts run in the order of the calls, once the page has loaded; RunScript does not wait for them.
 //
 // When the page calls LYRPost(name, text), its controller gets the event "JSMessage" with the items "name" and "text";
-// LYRPost(text) gives "JavaScriptNotification". LYRPost('displayMenu', json) asks the controller for a menu, and counts only
-// right after a click or key of the user. When he has chosen an entry, the page gets the events "commandFacet" and "exitMenu".
-// tests/app/WebPageTest.cpp has such a page.
-class LYRCAfrUrlViewer : public LYRAfrModelRoot {  // member "Url"
+// LYRPost(text) gives "JavaScriptNotification", with the text as an LYRBinary in GetValue. LYRPost('displayMenu', json) asks the
+// controller for a menu, and counts only right after a click or key of the user. When he has chosen an entry, the page gets the
+// events "commandFacet" and "exitMenu". tests/app/WebPageTest.cpp has such a page.
+class LYRCAfrUrlViewer : public LYRAfrModelRoot {
   LYR_CLASS(LYRCAfrUrlViewer)
  public:
   LYRUnicodeString GetUrl() const;
