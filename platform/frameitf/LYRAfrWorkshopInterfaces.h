@@ -38,8 +38,8 @@ LYR_INTERFACE(LYRIWorkbench)
 class LYRIMultiWorkshopWorkbench : public LYRIWorkbench {};  // may stand in several workshops
 LYR_INTERFACE(LYRIMultiWorkshopWorkbench)
 
-// Base of every interface for add-ins. Of that of a workshop or workbench the frame knows only the name, and calls its objects as
-// LYRIAfrAddin. An add-in extends a name that nothing else has:
+// Base of every interface for add-ins. A workshop or workbench names its own one by GetAddinInterface. An add-in extends a
+// name that nothing else has:
 //   LYR_DEFINE_EXTENSION(MapAddin, LYRIAfrGeneralWksAddin, "MapTools")
 //   LYR_ADAPTER(LYRIAfrGeneralWksAddin, MapAddin)
 class LYRIAfrAddin : public LYRBaseUnknown {

@@ -33,7 +33,7 @@ class LYRIAfrComboWrapper : public LYRBaseUnknown {
   virtual void CreateWidget(LYRBaseUnknown* parent, const LYRString& name, unsigned char editable, unsigned char icon,
                             LYRDlgStyle style) = 0;
   virtual void DeleteWidget() = 0;
-  // The functions from here on are those of LYRDlgCombo.
+  // LYRDlgCombo explains the functions that it has, too.
   virtual int GetLineCount() = 0;
   virtual int SetLine(const LYRUnicodeString& text, int position = -1, const LYRString& icon = "") = 0;
   virtual int GetLine(LYRUnicodeString& text, int position) = 0;
@@ -66,7 +66,7 @@ class LYRIAfrComboWrapper : public LYRBaseUnknown {
   virtual LYRCommand* GetWrappedCombo() = 0;
   virtual void SetWrappedCombo(LYRCommand* combo) = 0;  // null: deletes the combo
   virtual void SetPlaceHolderText(const LYRUnicodeString& text) = 0;
-  virtual void SetFocusEditor() = 0;
+  virtual void SetFocusEditor() = 0;  // only in component views: a dialog widget does nothing
 };
 LYR_INTERFACE(LYRIAfrComboWrapper)
 

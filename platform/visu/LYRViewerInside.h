@@ -35,7 +35,7 @@ struct LYRViewerInside {
   // ---- Viewpoints
   LYRHandle<LYR2DViewpoint> flat;  // made when first asked for
   LYRHandle<LYR3DViewpoint> space;
-  LYRViewpoint* main = nullptr;
+  LYRViewpoint* main = nullptr;  // GetMain sets it when first asked
 
   int GetWidth() const { return area ? area->width() : 0; }
   int GetHeight() const { return area ? area->height() : 0; }
@@ -77,7 +77,7 @@ struct LYRViewerInside {
   std::unique_ptr<QVariantAnimation> animation;
   LYRViewNumbers shown;  // the view of the main viewpoint that was painted last
   const LYRViewNumbers& GetNumbersOnScreen(const LYRViewpoint& viewpoint);
-  bool painted = false;
+  bool painted = false;  // `shown` is set: the viewer has been painted since SetMain
 
   void Animate(const LYRViewpoint& target, int milliseconds);
   void EndAnimation();
