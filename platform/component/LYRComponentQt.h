@@ -13,7 +13,8 @@ struct LYRPixelImage::Pixels {
 
 LYRDialog* LYRMainWindow();  // null when there is none
 
-// Makes a bar at the foot of the main window, or without a main window a box, for a view that was given no other place.
+// Makes a bar at the foot of the main window (null: that of the process), for a view that was given no other place. Where there
+// is no main window at all, it makes a box.
 LYRDialog* LYRMakeFootBar(const LYRString& name, LYRDialog* mainWindowOrNull);
 
 // For a widget on a viewer, which does not place its children: keeps the widget at its natural size, also when its content

@@ -79,14 +79,14 @@ class LYRICAfrList : public LYRBaseUnknown {
   virtual void SetViewMode(int mode) = 0;  // 7 default, 8 list, 9 tiles, 10 medium icons, 11 details
 };
 // Interfaces of LYRCAfrTree, LYRCAfrWindow and LYRCAfrUrlViewer.
-class LYRICAfrTree : public LYRBaseUnknown {
+class LYRICAfrTree : public LYRBaseUnknown {  // a tree, or a section of one
  public:
   virtual int IsExpanded() = 0;
   virtual void ToggleExpanded() = 0;  // inverts, and raises "OnExpand" or "OnCollapse"
 };
 class LYRICAfrTreeView : public LYRBaseUnknown {
  public:
-  virtual HRESULT Expand(LYRBaseUnknown* section) = 0;
+  virtual HRESULT Expand(LYRBaseUnknown* section) = 0;  // Expand and Collapse raise no event
   virtual HRESULT Collapse(LYRBaseUnknown* section) = 0;
   virtual HRESULT GetPath(LYRListValLYRBaseUnknown_var& fromLeaf) = 0;  // this tree and its parents
 };

@@ -47,7 +47,7 @@ class LYRDialog : public LYRCommand {
   void SetLongHelpId(const LYRUnicodeString& id);        // sent with ContextHelp, in place of showing the long help
   void SetPowerInputHelp(const LYRUnicodeString& text);  // second line of the tooltip
 
-  void SetRectDimensions(const LYRDlgRect& rect);  // width or height -1: natural
+  void SetRectDimensions(const LYRDlgRect& rect);  // width or height -1: natural; in a grid never below that
   void SetRectPosition(int x, int y);
   LYRDlgRect GetRectDimensions() const;  // place and size now; also correct before the widget shows for the first time
 

@@ -25,7 +25,7 @@ class LYRDlgDialog : public LYRDlgWindow {
 
   LYR_SENDS(DiaOK)
   LYR_SENDS(DiaAPPLY)
-  LYR_SENDS(DiaCANCEL)  // also when the user presses Escape
+  LYR_SENDS(DiaCANCEL)  // also by Escape; in a box without the button Cancel, Escape sends WindClose
   LYR_SENDS(DiaCLOSE)   // the button Close; that of the title bar sends WindClose
   // What the user does with a document window
   LYR_SENDS(MDIActivate)

@@ -33,7 +33,7 @@ class LYRDlgDocument : public LYRDlgWindow {
   void MDINext(LYRDlgDialog* child);     // from the active window on, whichever child is; null: does nothing
   void MDIPrevious(LYRDlgDialog* child);
 
-  LYR_SENDS(DropFile)  // for each file that is dropped on the window
+  LYR_SENDS(DropFile)  // for each file that is dropped anywhere in the window, unless the widget there takes it
   LYR_SENDS(Escape)    // the key, when nothing else wants it
   LYR_SENDS(Logo)      // the logo in the menu bar was clicked
   LYR_SENDS(Session)   // the desktop is ending the session: answer by LYRInteractiveApplication::GetSession

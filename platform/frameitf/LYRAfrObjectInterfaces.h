@@ -28,6 +28,7 @@ class LYRIUIActivate : public LYRBaseUnknown {  // can be entered for edition. D
   virtual LYRCommandGlobalUndo* GetGlobalUndo() = 0;  // for the undo step that is made when the user leaves the object; or null
   virtual LYRDocument* GetDocument() = 0;
   virtual void SetDocument(LYRDocument* document) = 0;
+  // The frame uses no drop source and target of an object, only those of the editor.
   virtual LYRFrmDropSource* GetDropSource() = 0;
   virtual void SetDropSource(LYRFrmDropSource* source) = 0;
   virtual LYRFrmDropTarget* GetDropTarget() = 0;
@@ -91,7 +92,7 @@ LYR_INTERFACE(LYRIDelegate)
 
 class LYRIEdit : public LYRBaseUnknown {  // can be edited by a command. Derive from the frame's LYRExtIEdit
  public:
-  virtual LYRCommand* Activate(LYRPathElement* path) = 0;  // the command that edits
+  virtual LYRCommand* Activate(LYRPathElement* path) = 0;  // starts the command that edits, and answers it
   // The frame calls neither GetPanelItem nor GetInPanelEditor.
   virtual LYRCommand* GetPanelItem(LYRDialog* parent, const LYRString& name) = 0;
   virtual void* GetInPanelEditor() = 0;
@@ -106,7 +107,8 @@ class LYRIEditVeto : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIEditVeto)
 
-class LYRIContextualMenu : public LYRBaseUnknown {  // the whole contextual menu, while the user works inside the object
+// The whole contextual menu, while the user works inside the object. It counts in place of that of LYRIUIActivate.
+class LYRIContextualMenu : public LYRBaseUnknown {
  public:
   virtual HRESULT GetContextualMenu(LYRCmdContainer*& menu) = 0;  // it stays yours
 };
