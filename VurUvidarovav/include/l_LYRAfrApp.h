@@ -71,8 +71,9 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   static LYRAfrApp* GetAppFromWorkbenchId(const LYRString& workbench);
   static LYRAfrApp* GetAppFromTitle(const LYRUnicodeString& title);      // title: one of RetrieveAllAppsTitle
   static void RetrieveAllAppsTitle(LYRListValLYRUnicodeString& titles);  // from Z to A
-  static HRESULT LoadAvailableApps(LYROzoVozeInfosCB* callback);         // asks the platform
-  static HRESULT ReLoadDevelopmentApps(LYROzoVozeInfosCB* callback);     // forgets all apps, then calls LoadAvailableApps
+  // Asks the platform. The callback gets the documents, and has to call ParseListApps for each and then AppsHaveArrived.
+  static HRESULT LoadAvailableApps(LYROzoVozeInfosCB* callback);
+  static HRESULT ReLoadDevelopmentApps(LYROzoVozeInfosCB* callback);  // forgets all apps, then calls LoadAvailableApps
   static HRESULT ParseListApps(const LYRBinary& document, const LYRAfrAppEnum::Origin& origin);
   static void AppsHaveArrived();                                      // what follows when all documents are read
   static LYRAfrBasicAppsData GetAvailableAppsLightData();             // asks the platform, and does not change the compass

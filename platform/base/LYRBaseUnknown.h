@@ -190,7 +190,7 @@ constexpr LYRRegistry::Maker LYRForwarderMaker() {
   [[maybe_unused]] static LYRCallbackEvent E(); \
   [[maybe_unused]] static LYRNotification* GetShared##E##Evt();
 
-// In the source: class, event and, where there is one, the event of the class that it derives from.
+// In the source: class, event and, if the event derives from another one of this class or its bases, that one.
 #define LYR_DEFINE_EVENT(X, E, ...)                                                                          \
   LYRCallbackEvent X::E() {                                                                                  \
     static const LYRCallbackEvent event = LYRRegistry::AddEvent(#X #E "Evt" __VA_OPT__(, X::__VA_ARGS__())); \

@@ -44,7 +44,8 @@ class LYRCommand : public LYREventSubscriber {
   virtual void SetFather(LYRCommand* orNull);  // keeps status and subscriptions. Null: no father, and no default selector
   int GetStartMode() const { return _startMode; }
 
-  // Called when the status changes. The base versions answer 0. After Cancel the command is destroyed.
+  // Called when the status changes. The base versions answer 0; only the answer of Activate counts. After Cancel the command is
+  // destroyed.
   virtual LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification*);
   virtual LYRStatusChangeRC Desactivate(LYRCommand* from, LYRNotification*);
   virtual LYRStatusChangeRC Cancel(LYRCommand* from, LYRNotification*);

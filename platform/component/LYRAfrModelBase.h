@@ -56,7 +56,7 @@ class LYRAfrModelBase : public LYREventSubscriber {
   virtual LYRCommand* GenericRepCreation(LYRCommand* parentView);
   virtual void GenericRepDeletion();
   virtual void RefreshView();
-  LYR_EVENT(ModelModified)  // a child came or went, or shows now; sent with Bubble
+  LYR_EVENT(ModelModified)  // a child came or went, or shows now; sent with LYRSYP::Bubble
 
   // As an LYRISYPTemplate. SetTemplatedView hands the root to the LYRISYPPresenter of this element, if it has one.
   void SetTemplateName(const LYRUnicodeString& name);
