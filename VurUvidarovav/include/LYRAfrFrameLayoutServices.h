@@ -39,7 +39,7 @@ class LYRAfrFrameLayoutServices : public LYRCallbackManager {
   void SetDashboardPageMaximizedState(LYRFrmWindow* window, unsigned char maximized);
   HRESULT StreamDashboard(LYRListPtrLYRFrmWindow* windows, LYRUnicodeString& stored);
   HRESULT RestoreDashboard(const LYRListPtrLYRFrmWindow& windows, const LYRUnicodeString& stored);
-  void TileInActiveTabPage(int mode);  // 0 vertical, 1 horizontal, 2 grid
+  void TileInActiveTabPage(int mode);  // 0 side by side, 1 one under the other, 2 in a grid
   void TileInEachTabPage(int mode);
   void TileListInNewTabPage(LYRListPtrLYRBaseUnknown& windows, int mode);
 

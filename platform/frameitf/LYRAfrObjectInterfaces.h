@@ -25,9 +25,8 @@ class LYRIUIActivate : public LYRBaseUnknown {  // can be entered for edition. D
   virtual const LYRString& GetWorkshop() = 0;        // in which it is edited; empty: in that of the object around it
   virtual const LYRString& GetDefaultCommand() = 0;  // ID of the header that starts when nothing else runs
   virtual LYRCmdContainer* GetContextualMenu() = 0;
-  virtual LYRCommandGlobalUndo*
-  GetGlobalUndo() = 0;                     // the undo step for when the user leaves the object; null: the frame makes it
-  virtual LYRDocument* GetDocument() = 0;  // holds the object. Undo needs it, and the frame does not set it
+  virtual LYRCommandGlobalUndo* GetGlobalUndo() = 0;  // the undo step when the user leaves the object; null: the frame makes it
+  virtual LYRDocument* GetDocument() = 0;             // holds the object. Undo needs it, and the frame does not set it
   virtual void SetDocument(LYRDocument* document) = 0;
   // The frame uses no drop source and target of an object, only those of the editor.
   virtual LYRFrmDropSource* GetDropSource() = 0;
