@@ -2,7 +2,8 @@
 
 #include "LYROzoVozeAccess.h"
 
-// Takes the user's apps, as they come from the platform, into the compass and LYRAfrAppsState::apps.
+// Takes the user's apps, as they come from the platform, into the compass and LYRAfrAppsState::apps. Pass it to
+// l_LYRAfrApp::LoadAvailableApps.
 class LYRAfrZoVozeInfosCB : public LYROzoVozeInfosCB {
   LYR_CLASS(LYRAfrZoVozeInfosCB)
  public:

@@ -8,8 +8,8 @@ class LYRFrmCompassCommand : public LYRCommand {
  public:
   explicit LYRFrmCompassCommand(LYRCommand* editor);
 
-  // There is one compass for all levels up to 1; higher levels have none. SetCompass(nullptr, -1) takes it away: until then no
-  // other one can be set.
+  // The levels 0 and 1 have the same compass, higher ones none. SetCompass(nullptr, -1) takes it away: until then no other one
+  // can be set.
   void SetCompass(LYRBaseUnknown* compass, int level);
   LYRBaseUnknown* GetCompass(int level) const;
   void DestroyCompass();  // takes it away and ends its command

@@ -10,7 +10,8 @@ class LYRFrmEditor;
 class LYRFrmDefaultCommand : public LYRCommand {
   LYR_CLASS(LYRFrmDefaultCommand)
  public:
-  // father: the command selector of the editor. delay 1: starts one activation later. headerOrNull null: headerId is looked up.
+  // father: the command selector of the editor. delay 1: Activate only makes another such command, which starts the default one.
+  // headerOrNull null: headerId is looked up.
   // editorOrNull: counts as not busy while the default command is active (LYRFrmRollAvailability).
   LYRFrmDefaultCommand(LYRCommand* father, const LYRString& headerId, int delay, LYRCommandHeader* headerOrNull,
                        LYRFrmEditor* editorOrNull);

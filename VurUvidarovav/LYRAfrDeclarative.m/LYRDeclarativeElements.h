@@ -107,7 +107,7 @@ class LYRCmdHeadersList : public LYRDAfrTemplateObject {  // headers; each enter
 class LYRCmdInterface : public LYRDAfrTemplateObject {  // names of interfaces: see LYRDAfrLoader
   LYR_CLASS(LYRCmdInterface)
  public:
-  LYRUnicodeString workbench, workshopAddin, workbenchAddin, defaults, customs;
+  LYRUnicodeString workbench, workshopAddin, workbenchAddin, defaults, customs;  // defaults and customs: several, by ';'
 };
 
 class LYRCode : public LYRDAfrTemplateObject {  // whatever stands in it is left out

@@ -10,7 +10,7 @@ class LYRNotificationDispatcher;
 class LYRActiveObjectVisuController : public LYREventSubscriber {
   LYR_CLASS(LYRActiveObjectVisuController)
  public:
-  explicit LYRActiveObjectVisuController(LYRFrmEditor* editorOrNull);
+  explicit LYRActiveObjectVisuController(LYRFrmEditor* editorOrNull);  // null: it does nothing
 
  private:
   void OnUIActiveChangeCompleted(LYRCallbackEvent event, void* editor, LYRNotification* n, void* clientData, LYRCallback id);

@@ -10,8 +10,8 @@ class LYRStarterCommand : public LYRCommand {
  public:
   LYRStarterCommand();
   LYRCommand* StartCommand(const LYRString& className, const LYRString& library, void* argument);
-  // Makes an object of the command's class, which runs the command. Without a className, `library` is the class. Null: there is
-  // no such command.
+  // Makes an object of the command's class, which runs the command. Without a className, `library` is the class. argument: the
+  // pointer that its constructor takes, such as an LYRString*, or null. Answers null when there is no such command.
   static LYRCommand* Create(const LYRString& className, const LYRString& library, void* argument);
 
   static void SetAutomationMode(bool on);

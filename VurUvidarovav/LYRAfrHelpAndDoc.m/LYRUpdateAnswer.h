@@ -5,7 +5,7 @@
 // What the check for a newer version of the program has found.
 struct LYRUpdateAnswer {
   enum State { Failed, UpToDate, Recommended, Required };
-  explicit LYRUpdateAnswer(const ZNYSysAppUpgradeMessage* messageOrNull);
+  explicit LYRUpdateAnswer(const ZNYSysAppUpgradeMessage* messageOrNull);  // null: Failed
 
   State state = Failed;
   bool canGet = true;  // the user may get it with a button, or look for it when the check failed
