@@ -34,8 +34,8 @@ class LYRI2DCamera : public LYRICamera {  // has the values of an LYR2DViewpoint
   virtual void SetScale(double scale) = 0;
 };
 
-// Has the values of an LYR3DViewpoint. The zenith is its up direction. The view angle counts with a conic projection, the zoom
-// with a cylindric one.
+// Has the values of an LYR3DViewpoint. The zenith is its up direction: SetZenith turns the direction along, and SetDirection the
+// zenith. The view angle counts with a conic projection, the zoom with a cylindric one.
 class LYRI3DCamera : public LYRICamera {
  public:
   virtual LYRMathPoint GetOrigin() = 0;

@@ -72,6 +72,6 @@ class LYRViewerSelection {
   Pick _pressed;  // what lay under the pointer when the button went down
 };
 
-// What a trap catches, as indices in LYRVizTree::nodes. pickingStyle is one of LYRBackgroundIndicator::GetMultiSelBehavior; for 9
-// give 1 or 2, by the direction in which the user drew.
+// What a trap catches, as indices in LYRVizTree::nodes. Its corners are in pixels of the scene. pickingStyle is one of
+// LYRBackgroundIndicator::GetMultiSelBehavior; for 9 give 1 or 2, by the direction in which the user drew.
 std::vector<int> LYRCatchNodes(const LYRVizScene& scene, const std::vector<LYRViewerSelection::Spot>& trap, int pickingStyle);

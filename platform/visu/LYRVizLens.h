@@ -22,7 +22,7 @@ class LYRVizLens {
   // The borders of the picture beyond which a point of the view lies, as bits. A face whose points all have a bit in common does
   // not show.
   int GetBordersPassed(const LYRMathPoint& view) const;
-  LYRMathDirection GetSight(const LYRMathPoint& view) const;  // in the view, the direction from which the eye sees that point
+  LYRMathDirection GetSight(const LYRMathPoint& view) const;  // in the view, from the eye to that point
   double GetPixelsPerUnit() const { return _scale; }          // at the target
 
  private:
