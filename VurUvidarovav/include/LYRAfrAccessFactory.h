@@ -15,13 +15,14 @@ struct LYRAfrAccessFactory {
 
   static void SetAccessNext(LYRCmdAccess* access, LYRCmdAccess* next);
   static void SetAccessChild(LYRCmdContainer* container, LYRCmdAccess* first);
-  static void AddAccessChild(LYRCmdContainer* container, LYRCmdAccess* child);  // at the end, unless one has its name already
+  // At the end. When another child has the same name, the new one is not added, and stays the caller's.
+  static void AddAccessChild(LYRCmdContainer* container, LYRCmdAccess* child);
   static void SetAccessCommand(LYRCmdStarter* starter, const LYRString& headerId);
   static void SetAccessAnchorName(LYRCmdAccess* access, const LYRString& anchor);  // see LYRCmdAccess::GetAnchorName
   static void SetAccessWeight(LYRCmdAccess* access, float weight);                 // see LYRCmdAccess::GetWeight
   // In the bars of the new look, the factory of this type makes its view: see LYRAfrViewFactories.h.
   static void SetRepresentationType(LYRCmdAccess* access, const LYRString& type);
-  // Makes the container a toolbar; with columns -1 a hidden one.
+  // Makes the container a toolbar. columns -1: a hidden one; other numbers change nothing.
   static void AddToolbarView(LYRCmdContainer* container, int columns, ComponentPosition position);
   // `menu`: what the add-in, workbench or workshop brings for the menu bar.
   static void SetAddinMenu(LYRCmdContainer* addin, LYRCmdContainer* menu);

@@ -15,7 +15,7 @@ class LYRAfrActionBarViewerManager : public LYREventSubscriber {
 
   LYR_EVENT(ActionBarViewerChanged)             // after each choice, also when it is the same viewer again
   LYRVizViewer* GetActionBarVizViewer() const;  // null: there is none
-  static int GetActionBarHeight();
+  static int GetActionBarHeight();              // of the small viewer, in pixels
 
   // Both settings count from the next InternalUpdateViewer on.
   bool GetFullscreenForDesignMode() const { return _staysInFullScreen; }  // true: there is a viewer in full screen, too

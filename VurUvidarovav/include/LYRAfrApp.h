@@ -18,7 +18,7 @@ class LYRAfrApp : public LYRBaseUnknown {
   LYRString GetName() const;
   LYRUnicodeString GetTitle() const;
   LYRUnicodeString GetTooltip() const;
-  LYRString GetBrand() const;  // that of its workbench, such as "VORNA"; "CUSTOM": an app of the user's own
+  LYRString GetBrand() const;  // product line, such as "VORNA"; "CUSTOM": an app of the user's own
   const LYRAfrAppEnum::Type& GetType() const;
   const LYRAfrAppEnum::Origin& GetOrigin() const;
   const LYRAfrAppEnum::TypeSection& GetSection() const;

@@ -33,9 +33,9 @@ class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
   void ShowControl();
   void ShowTextsOf(const LYRAfrComboWrapper& combo);  // hint and help, which the header's catalogs have for its combo
 
-  virtual void InitUserInterface() {}  // fills the combo of a new control
-  virtual void ComboEdited(const LYRUnicodeString& /*text*/) {}
-  virtual void ComboSelected(int /*line*/) {}  // line: from 0
+  virtual void InitUserInterface() {}                            // fills the combo of a new control
+  virtual void ComboEdited(const LYRUnicodeString& /*text*/) {}  // called at each change of the text
+  virtual void ComboSelected(int /*line*/) {}                    // line: from 0
 
  protected:
   LYRAfrBottomToolbarHeader(const LYRAfrBottomToolbarHeader& source) = default;

@@ -30,7 +30,7 @@ class LYRAfrCommandSequence : public LYRCommand {
   LYR_EVENT(SEQUENCE_ENDED)  // the callback's publisher is no object: 1 when all steps are done, null when it was interrupted
 
   // There is one sequence at a time, until it has ended. Create answers E_FAIL while there is one, the others while there is
-  // none.
+  // none. Start and Continue also answer E_FAIL when the next command does not start, which interrupts the sequence.
   static HRESULT Create();
   static HRESULT GetSequence(LYRAfrCommandSequence*& sequence);
   static HRESULT Start();

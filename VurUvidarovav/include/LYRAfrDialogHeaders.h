@@ -52,8 +52,8 @@ class LYRAfrDialogDisplayCheckHeader : public LYRCommandHeader {
                                  const LYRAfrDialogDisplayArg* argument);
   LYR_EVENT(Statusbar_Visibility_Change_Event)  // announced on the status bar when the user has shown or hidden it
 
-  LYRBaseUnknown_var GetLinkedElement() const;  // empty: none, or gone
-  void SetLinkedElement(LYRBaseUnknown* element);
+  LYRBaseUnknown_var GetLinkedElement() const;     // empty: none, or gone
+  void SetLinkedElement(LYRBaseUnknown* element);  // null: no change
   const LYRString& GetLinkedElementType() const { return _elementType; }
   const LYRString& GetCAfrLinkedElementName() const { return _componentName; }
   void SetCAfrLinkedElementName(const LYRString& name);  // does nothing unless the element type is "CAfr"

@@ -35,7 +35,7 @@ class LYRAfrFrameLayoutServices : public LYRCallbackManager {
   void MoveIntoNewTab(LYRFrmWindow* window);
   void MoveWindowTo(LYRFrmWindow* window, LYRFrmWindow* reference, LYRAfrSnapAlignment alignment);
   // The dashboard: the pages in which the window manager shows document windows. StreamDashboard writes their arrangement into a
-  // text, and RestoreDashboard reads it.
+  // text, and RestoreDashboard reads it. E_FAIL: there is no window manager.
   void SetDashboardPageMaximizedState(LYRFrmWindow* window, unsigned char maximized);
   HRESULT StreamDashboard(LYRListPtrLYRFrmWindow* windows, LYRUnicodeString& stored);
   HRESULT RestoreDashboard(const LYRListPtrLYRFrmWindow& windows, const LYRUnicodeString& stored);

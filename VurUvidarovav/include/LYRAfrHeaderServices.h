@@ -28,7 +28,7 @@ HRESULT LYRAfrStartCommand(const LYRString& id, LYRCommand*& command);          
 // `bit` is an LYRAfrAvailabilityMode::Mode.
 HRESULT LYRAfrSetCHAvailability(const LYRString& id, int available);
 HRESULT LYRAfrSetCHAvailability(const LYRString& id, LYRFrmState state, unsigned bit);
-HRESULT LYRAfrSetCommandHeaderAvailability(const LYRString& id, unsigned bit, LYRFrmState state);
+HRESULT LYRAfrSetCommandHeaderAvailability(const LYRString& id, unsigned bit, LYRFrmState state);  // as LYRAfrSetCHAvailability
 HRESULT LYRAfrSetCommandHeaderTitle(const LYRString& id, const LYRUnicodeString& title);
 HRESULT LYRAfrSetCommandHeaderIconName(const LYRString& id, const LYRString& icon);
 HRESULT GetArgs(const LYRString& id, LYRHandle<LYRAfrCommandHeaderArgs>& arguments);

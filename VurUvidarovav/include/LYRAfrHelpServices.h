@@ -25,8 +25,8 @@ LYRLongHelpId LYRAfrDecodeLongHelpId(const LYRUnicodeString& longHelpId);
 // True: the ID of a command that shows help. The user never wants help on such a command itself.
 bool LYRAfrIsHelpCommandId(const LYRUnicodeString& longHelpId);
 
-// Help of the component `id`. Its catalog may name another catalog and id for the help: helpCatalog and helpId. kind: which text
-// of the help, such as "Title". 1 or empty: the component has none.
+// Help of the component `id`. Its catalog may name another catalog and id for the help: LYRAfrGetRscHelpId looks for them, and
+// LYRAfrBuildLongHelpId is given them. kind: which text of the help, such as "Title". 1 or empty: the component has none.
 LYRUnicodeString LYRAfrBuildLongHelpId(const LYRString& catalog, const LYRString& helpCatalog, const LYRString& helpId);
 HRESULT LYRAfrGetRscHelpId(const LYRString& catalog, const LYRString& id, LYRUnicodeString& longHelpId);
 HRESULT LYRAfrGetHelpResource(const LYRString& catalog, const LYRString& id, const LYRString& kind, LYRUnicodeString& text);
@@ -35,6 +35,7 @@ void LYRAfrFormatHelpText(LYRUnicodeString& text);             // changes nothin
 LYRUnicodeString LYRAfrDecodeHelpPath(LYRUnicodeString path);  // catalogs write '\' for '/', and "??" for "/p"
 
 // Between Add and Remove F1 shows this help, as long as the same editor is current. The help that was added last wins.
+// LYRAfrAddContextualHelp answers 1 when the catalog or dialog names no help.
 HRESULT LYRAfrAddContextualHelp(const LYRString& catalog, const LYRString& id);
 HRESULT LYRAfrAddContextualHelp(const LYRUnicodeString& longHelpId);
 HRESULT LYRAfrAddContextualHelp(LYRDialog* dialog);
@@ -42,14 +43,15 @@ HRESULT LYRAfrRemoveContextualHelp(const LYRString& catalog, const LYRString& id
 HRESULT LYRAfrRemoveContextualHelp(const LYRUnicodeString& longHelpId);
 HRESULT LYRAfrRemoveContextualHelp(LYRDialog* dialog);
 
-// Display. All answer 0, LYRHelpWithoutPath or a failure. The user has been told of the failure, unless the help panel is
-// missing.
+// The functions named "Display" answer 0, LYRHelpWithoutPath or a failure. The user has been told of the failure, unless the help
+// panel is missing.
 HRESULT LYRAfrDisplayLongHelp(const LYRUnicodeString& longHelpId);  // empty: the contents
 HRESULT LYRAfrDisplayMainHelpId(const LYRUnicodeString& id, const LYRUnicodeString& docModule);
 HRESULT LYRAfrDisplayWebHelp(const LYRUnicodeString& page, const LYRUnicodeString& catalog, const LYRUnicodeString& id);
+// The help panel gets both pages. When they are the same, it is the app's own page, and shows whole.
 HRESULT LYRAfrDisplayPanelHelp(const LYRUnicodeString& panelPage, const LYRUnicodeString& page, const LYRUnicodeString& catalog,
                                const LYRUnicodeString& id);
-HRESULT LYRAfrGetWbHelpPreference(LYRUnicodeString& webHelp, LYRUnicodeString& panelHelp);  // pages of the current app
+HRESULT LYRAfrGetWbHelpPreference(LYRUnicodeString& webHelp, LYRUnicodeString& panelHelp);  // of the current app, or empty
 // inThisWorkbench: the page that the component's catalog names for the current workbench, else `page`. LYRAfrDisplayWebHelp and
 // LYRAfrDisplayPanelHelp show that one.
 HRESULT LYRAfrGetWbPanelHelp(const LYRUnicodeString& page, const LYRUnicodeString& catalog, const LYRUnicodeString& id,

@@ -24,7 +24,7 @@ class LYRAfrListAppsController : public LYRAdapterCAfrComponentController {
   static void HideAppsList();
   static void ShowFilledLists();           // hides lists that are empty or belong to another quadrant than the chosen one
   static HRESULT ReLoadDevelopmentApps();  // reads all apps again. E_FAIL: IsAppsManagementV2On is false
-  static HRESULT UpdateFavoriteList(const LYRListValLYRUnicodeString& titles);  // the new favourites. E_FAIL: an app is unknown
+  static HRESULT UpdateFavoriteList(const LYRListValLYRUnicodeString& titles);  // the new ones. E_FAIL: one is unknown, no change
   static HRESULT UpdatePreferenceFavourite();                                   // stores which lists are open
   static LYRAfrApp* GetOrCreateWorkbenchApp(LYRWorkbench* workbench);           // null for null
 

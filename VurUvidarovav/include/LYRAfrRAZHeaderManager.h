@@ -9,9 +9,10 @@ class LYRAfrRAZHeaderManager : public LYRCallbackManager {
   LYR_EVENT(EnvironmentChange)  // the list or the current one; without a notification
   static LYRAfrRAZHeaderManager* GetRAZSessionPreferences();
 
-  HRESULT AddEnvironment(const LYRUnicodeString& title, const LYRUnicodeString& name, int makeCurrent);  // E_FAIL: name is known
-  HRESULT RemoveEnvironment(const LYRUnicodeString& titleOrName);
-  HRESULT SetCurrentEnvironment(const LYRUnicodeString& title);  // stored as the preferred one for later sessions
+  // E_FAIL: the name is known. With makeCurrent 1 the environment of that title becomes current all the same.
+  HRESULT AddEnvironment(const LYRUnicodeString& title, const LYRUnicodeString& name, int makeCurrent);
+  HRESULT RemoveEnvironment(const LYRUnicodeString& titleOrName);  // GetCurrentEnvironment stays, even if it was this one
+  HRESULT SetCurrentEnvironment(const LYRUnicodeString& title);    // stored as the preferred one for later sessions
   const LYRUnicodeString& GetCurrentEnvironment() const { return _current; }
   LYRUnicodeString GetInternalCurrentEnvironment() const;  // name of the current one; "TST": none
   LYRUnicodeString GetPreferredEnvironment() const;        // title that was current last; "TST": none

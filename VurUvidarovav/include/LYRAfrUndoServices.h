@@ -1,6 +1,6 @@
-// The undo history of the session, for code that does not know its manager. LYRAfrUIUndoRedoManager, in LYRAfrUndoRedo.m, has the
-// same functions, and explains them. Results become null or 0 when the history has no answer. Questions without a result answer
-// S_OK for yes and S_FALSE for no.
+// The undo history of the session, for code that does not know its manager. LYRAfrUIUndoRedoManager, in LYRAfrUndoRedo.m, has
+// these functions under similar names, and explains them. Results become null or 0 when the history has no answer. Questions
+// without a result answer S_OK for yes and S_FALSE for no.
 #pragma once
 
 #include "LYRBase.h"
@@ -14,7 +14,7 @@ enum LYRAfrUndoRedoMode { LYRAfrNoUndoRedo, LYRAfrUndoRuns, LYRAfrRedoRuns };
 // Undo and redo
 HRESULT LYRAfrExecuteUndo(unsigned char clean, unsigned char keepRedo);
 HRESULT LYRAfrExecuteRedo();
-HRESULT LYRAfrIsUndoRequested(unsigned char& requested);
+HRESULT LYRAfrIsUndoRequested(unsigned char& requested);  // 1: an undo waits for the end of the current click, or runs
 HRESULT LYRAfrIsRedoRequested(unsigned char& requested);
 HRESULT LYRAfrUndoPerformedSinceLastIdle();
 HRESULT LYRAfrGetUndoRedoMode(LYRAfrUndoRedoMode& mode);
@@ -28,13 +28,13 @@ HRESULT LYRAfrGetLastUndoCommand(LYRUndoRequest*& request);        // the last s
 HRESULT LYRAfrGetUndoRequest(int slot, LYRUndoRequest*& request);  // E_FAIL: the slot is empty, or does not exist
 HRESULT LYRAfrGetUndoRequestCount(int& count);
 HRESULT LYRAfrGetUndoRequestIndex(LYRUndoRequest* request, int& slot);  // E_FAIL and -1: the history does not hold it
-HRESULT LYRAfrDeleteLastUndo();                                         // S_FALSE: there is none
+HRESULT LYRAfrDeleteLastUndo();  // forgets the step, not its changes. S_FALSE: there is none
 HRESULT LYRAfrEmptyUndoStack();
 HRESULT LYRAfrEmptyRedoStack();
 HRESULT LYRAfrEmptyUndoRedoStacks();
 
 // How many steps are kept, and whether the user may undo
-HRESULT LYRAfrCheckUIUndoStackSize();
+HRESULT LYRAfrCheckUIUndoStackSize();  // forgets the oldest steps beyond the limit
 HRESULT LYRAfrFlushPurgeableUndoSteps();
 HRESULT LYRAfrEnableInfiniteStack();
 HRESULT LYRAfrDisableInfiniteStack();

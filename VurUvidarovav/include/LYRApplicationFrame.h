@@ -38,10 +38,10 @@ class LYRApplicationFrame : public LYREventSubscriber {
   LYRDlgFrame* GetViewerFrame() const;        // the middle of the main window, between its bars
   void SetVisibility(int visibility);         // of the main window: LYRDlgShown or LYRDlgHidden
   int ShowPalette(const LYRString& toolbar);  // 1: there is a toolbar of that name
-  int HidePalette(const LYRString& toolbar);
+  int HidePalette(const LYRString& toolbar);  // 1: there is a toolbar of that name
   void ShowKeyboard() {}
   void HideKeyboard() {}
-  static void SetBusyCursor();
+  static void SetBusyCursor();  // until the program is back in its event loop
 
   // What the user works with
   LYRString GetCurrentWorkshop() const;  // name; empty: none. Without a letter: "LYRApplicationFrame::_letter is null"

@@ -28,6 +28,7 @@ class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
 
   virtual HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument);  // to override: an event of the component
   virtual HRESULT ComponentActionOnDisplayMenu(LYRCAfrComponentControllerArg* argument);  // E_FAIL: the page asks for no menu
+  // Called by ComponentActionOnDisplayMenu. menu: the entries that the page names, see LYRIAfrCtxBar::SetCefMenuData.
   HRESULT DisplayContextualMenuFromCef(const LYRUnicodeString& menu);
 
   void SetCAfrCefComponentName(const LYRUnicodeString& name) { _page = name; }  // the whole path: "Window.Page"
@@ -52,8 +53,8 @@ class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
   virtual int IsSelected(const LYRBaseUnknown_var& object);
   virtual void NotifToSelector();  // the current object was picked; with Control: all that is selected
   virtual void NotifRightClickToSelector();
-  virtual void NotifMultiToSelector();  // all that is selected in the component was picked
-  LYRFrmEditor* GetFrmEditor() const;
+  virtual void NotifMultiToSelector();     // all that is selected in the component was picked
+  LYRFrmEditor* GetFrmEditor() const;      // the one that it follows, or null
   LYRDeviceEvent* GetDeviceEvent() const;  // the last one of the viewer, or null
   LYRSO* GetMultiSelSO() const;            // what NotifMultiToSelector has sent; null once the receiver has asked for it
   LYRBaseUnknown* SendCommandSpecificObject(const char* className, LYRNotification* notification) override;

@@ -23,7 +23,8 @@ class LYRCAfrMenu : public LYRCmdContainer {
   LYRAfrModelBase* GetFirstChildElement() const override;
   LYRAfrModelBase* GetChildElement(const LYRString& name) const override;  // an entry or a component
   LYRAfrModelBase* GetFirstComponent() const { return LYRAfrModelBase::GetFirstChildElement(); }
-  HRESULT RemoveAll();                       // when an LYRICAfrMenuEntryPoint calls this, only what came from its file
+  // When an LYRICAfrMenuEntryPoint calls this, only what came from its file. E_FAIL: the menu is empty.
+  HRESULT RemoveAll();
   bool UseNewMenuInfra() const;              // true: there are files for this menu
   LYRAfrModelBase* GetSelectedItem() const;  // while LYRAfrModelRoot::ItemSelected is announced
 
@@ -36,12 +37,14 @@ class LYRCAfrMenu : public LYRCmdContainer {
   void SetActivatedFlag(const unsigned char& running);
 
   const unsigned char& GetContentVisibleFlag() const { return _contentVisible; }  // 1: the menu is open
+  // visible 0: closes the menu and its submenus; 1: only notes that it is open. notify 1: its components show and hide with it.
   void SetContentVisibleFlag(unsigned char visible, unsigned char notify);
 
   void OnOpen() override;
   void OnClose() override;
-  void OnOwnCommand(LYRBaseUnknown* senderOrNull = nullptr);  // the menu's own command has been started: closes the menus
-  void BeginDump() { OnOpen(); }                              // so that LYRICAfrMenuEntryPoint fills the menu before it is dumped
+  // The menu's own command has been started: closes the menus. The controller of the menu gets the sender as value.
+  void OnOwnCommand(LYRBaseUnknown* senderOrNull = nullptr);
+  void BeginDump() { OnOpen(); }  // so that LYRICAfrMenuEntryPoint fills the menu before it is dumped
   void EndDump(long) { OnClose(); }
 
   LYRCmdAccess* Clone(int onlyThis) override;

@@ -13,12 +13,12 @@ class LYRCAfrSearchSignatureControllerBase : public LYRCAfrEditorControllerBase 
   LYR_CLASS(LYRCAfrSearchSignatureControllerBase)
  public:
   explicit LYRCAfrSearchSignatureControllerBase(const LYRString& headerId);
-  explicit LYRCAfrSearchSignatureControllerBase(LYRCommandHeader* headerOrNull);
+  explicit LYRCAfrSearchSignatureControllerBase(LYRCommandHeader* headerOrNull);  // null: Enter starts nothing
 
   LYRCommandHeader* GetSearchHeader() const;  // null: nobody declares it
   HRESULT SetVisibilityList(unsigned char on) override;
   HRESULT InitEditor() override;  // shows the field, in place of the classic one. E_FAIL: there is no top bar, or not yet
-  HRESULT OnEditorActivated(const LYRUnicodeString& text) override;
+  HRESULT OnEditorActivated(const LYRUnicodeString& text) override;  // E_NOTIMPL: the search has been started; E_FAIL: no header
   HRESULT SetEditorText(const LYRUnicodeString& text) override;
 
  protected:

@@ -32,6 +32,8 @@ class LYRCSO : public LYRCallbackManager {
   int Locate(const LYRBaseUnknown* element) const;
   unsigned char Contains(const LYRBaseUnknown* element) const;  // 1: this very object
 
+  // AddElement and RemoveElement go by Locate: a face is not added when its part is selected, and to remove the face removes the
+  // part.
   void AddElement(LYRBaseUnknown* element, int dispatch);
   void RemoveElement(LYRBaseUnknown* element, int dispatch);
   void Empty(int dispatch);

@@ -20,8 +20,9 @@ class LYRCmdAccess : public LYRAfrModelBase {
   enum LYRAfrAccessRepTypeDef { ToolbarRep, MenuRep, ContextMenuRep };
 
   explicit LYRCmdAccess(Persistence persistence = Code);
-  LYRCmdAccess(const LYRString& name, Persistence persistence, int local = 0);  // an alias becomes the name that it stands for
-  LYRCmdAccess(LYRCmdAccess& source);                                           // without links and representation
+  // An alias becomes the name that it stands for. local: see IsLocal.
+  LYRCmdAccess(const LYRString& name, Persistence persistence, int local = 0);
+  LYRCmdAccess(LYRCmdAccess& source);  // without links and representation
 
   LYR_EVENT(DeleteEvent)
   LYR_EVENT(EditEvent)  // not sent by the frame
@@ -48,7 +49,8 @@ class LYRCmdAccess : public LYRAfrModelBase {
   virtual void FilterPersistence(Persistence persistence, int keepOnly, int depth);
 
   using LYRAfrModelBase::SetName;
-  void SetName(const LYRString& name, int user);                          // user, here and below: 1 when the user customises
+  // user 1, here and below: the user customises, so the persistence becomes User. notify 1: announces the change.
+  void SetName(const LYRString& name, int user);
   const LYRString& GetOriginalName() const { return _constructionName; }  // before aliases were resolved
   LYRString GetAliasName() const;                                         // the name, when it has no alias
   const LYRString& GetType() const { return _type; }                      // "Starter", "Separator", "Toolbar" ...
@@ -80,10 +82,11 @@ class LYRCmdAccess : public LYRAfrModelBase {
 
   Persistence GetPersistence() const { return _persistence; }
   void SetPersistence(Persistence persistence);
+  // Local in a LocalMode. IsLocal and MakeLocal without a mode are about another mark, which only shows in dumps.
   int IsLocal() const { return _local; }
   int IsLocal(int mode) const { return mode == Workshop ? _localToWorkshop : mode == Config ? _localToWorkbench : 0; }
-  void MakeLocal();  // this entry, the siblings that follow, and all below them
-  void MakeLocal(int mode, int recursive);
+  void MakeLocal();                         // this entry, the siblings that follow, and all below them
+  void MakeLocal(int mode, int recursive);  // recursive 0: only this entry
   // Notes which add-in made this entry, the siblings that follow, and all below them. head 1: this is the first that it made.
   void SetAddin(const LYRString& addin, int head);
   int GetAddin(LYRString& addin) const;         // 0: made by no add-in, addin unchanged

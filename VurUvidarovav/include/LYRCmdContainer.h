@@ -96,20 +96,21 @@ class LYRCmdContainer : public LYRCmdAccess {
 
   // Display. A classic toolbar shows in an LYRPalette; menus and the bars of the new look need none.
   LYRPalette* GetPalette() const;
-  virtual void AddView(int columns, ComponentPosition position);  // makes it a toolbar; with columns -1 a hidden one
+  // Makes it a toolbar. columns -1: a hidden one; other numbers change nothing.
+  virtual void AddView(int columns, ComponentPosition position);
   virtual void AddView(LYRPalette* palette);
   ComponentPosition GetPosition() const;
   void SetPosition(ComponentPosition position);
-  int GetVisibility();
+  int GetVisibility();  // 1: not hidden
   using LYRCmdAccess::SetVisibility;
-  void SetVisibility(int visible);           // of a toolbar: unless the user chose otherwise
+  void SetVisibility(int visible);  // of a toolbar: unless the user chose otherwise
   // The frame calls FillViews and ClearViews when it enters and leaves a workshop or workbench. parent: the main window.
   virtual int FillViews(LYRDialog* parent);  // 1: shown, or not needed
   virtual void ClearViews(int full);         // full 0: what can serve the next workshop or workbench, too, is only hidden
   virtual int Show(LYRDialog* parent);       // also what the user has closed
-  virtual void Hide(int state);  // an LYRPalette::HiddenState
-  virtual int IsDisplayed();     // 1 shown, 0 hidden by the user or not made; else an LYRPalette::HiddenState
-  int IsPrevDisplayed() const;   // LYRPalette::HiddenState before the frame itself hid it: 0 means shown
+  virtual void Hide(int state);              // an LYRPalette::HiddenState
+  virtual int IsDisplayed();                 // 1 shown, 0 hidden by the user or not made; else an LYRPalette::HiddenState
+  int IsPrevDisplayed() const;               // LYRPalette::HiddenState before the frame itself hid it: 0 means shown
 
   LYRCmdRep* CreateToolbarRep(LYRDialog* parent) override;
   void DestroyToolbarRep() override;

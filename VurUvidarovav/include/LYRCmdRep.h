@@ -21,7 +21,7 @@ class LYRCmdRep : public LYRCommand {
   virtual void Freeze();  // disables the widget
 
   // For toolbars that stay while the workshop changes. When ContextCanChange of all buttons answers 1, they stay, too:
-  // ForgetContext drops the old header, and UpdateContext looks up the new one. It answers 0 when there is no header to show.
+  // ForgetContext drops the old header, and UpdateContext looks up the new one. It answers 0 when the button has to be made anew.
   virtual int ContextCanChange() { return 0; }
   virtual int ForgetContext() { return 0; }
   virtual int UpdateContext() { return 0; }

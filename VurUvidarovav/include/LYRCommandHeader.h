@@ -70,13 +70,13 @@ class LYRCommandHeader : public LYREventSubscriber {
   static LYRCommandHeader* GetHeaderFromList(const LYRString& id, unsigned char load);
   static LYRCommandHeader* GetHeaderFromList(int position);  // from 1
   static int GetHeaderCount(unsigned char load);
-  // Lookup in the table of another editor.
+  // Lookup in the table of another editor, for its present workshop. Null editor: the current one.
   static LYRCommandHeader* GetHeaderFromNoCurrentList(const LYRString& id, LYRFrmEditor* editor, unsigned char load);
 
   // Identity
-  const char* GetID() const;  // "<null letter>" before Initialize
-  void SetID(const LYRString& id);
-  const char* GetAlias() const;  // another name by which the table finds it; null before Initialize
+  const char* GetID() const;        // "<null letter>" before Initialize
+  void SetID(const LYRString& id);  // does nothing when it has one
+  const char* GetAlias() const;     // another name by which the table finds it; null before Initialize
   l_LYRCommandHeader* GetLetterObject() const;
   l_LYRCmdHeader* GetCmdLetterObject() const { return _definition.get(); }
   virtual const char* GetFW() const;  // framework that declared it; null: unknown
@@ -100,13 +100,14 @@ class LYRCommandHeader : public LYREventSubscriber {
   void SetOnlyOpensList() { _onlyOpensList = true; }
   float GetHdrWeight() const { return _weight; }
   void SetHdrWeight(float weight) { _weight = weight; }
-  LYRBaseUnknown_var GetItem() { return this; }
+  LYRBaseUnknown_var GetItem() { return this; }                   // for add-ons: the frame does not call it
   int GetLastStatisticIdentifier() const { return _statistics; }  // of its open record in the usage statistics; -1: none
 
+  // How often toolbar buttons have started it, for add-ons that list the commands used most.
   void IncrementUseCount();
   void DecrementUseCount() { --_useCount; }
   void ExcludeOfMostUsed();
-  int GetUseCount() const { return _useCount; }
+  int GetUseCount() const { return _useCount; }  // -1: never; less: excluded
 
   // What it starts
   virtual const LYRString& GetClass();
@@ -153,7 +154,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   LYRString GetIconName() { return GetIconName(0); }
   void SetIconName(const LYRString& name, int state = 0);
   LYRString GetDefaultIconName(int state = 0) const;
-  virtual const LYRString& GetHelpRsc();
+  virtual const LYRString& GetHelpRsc();  // catalog of its help texts, when GetResourceFile names another one
   void SetHelpRsc(const LYRString& catalog);
   virtual const LYRUnicodeString& GetHelp();  // shows in the status bar while the pointer is on the command
   void SetHelp(const LYRUnicodeString& text);
@@ -166,6 +167,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   virtual void SetContextualHelp(const LYRUnicodeString& id);
   virtual LYRString GetContextualDocModule();  // module of the documentation that has this topic
   virtual void SetContextualDocModule(const LYRString& module);
+  // Pictures in the tooltip (ShortHelp) and in the longer help, for bars of the new look.
   virtual const LYRString& GetShortHelpIconName();
   void SetShortHelpIconName(const LYRString& name);
   unsigned GetShortHelpIconWidth() const;
@@ -191,10 +193,10 @@ class LYRCommandHeader : public LYREventSubscriber {
   int GetAvailability(unsigned bits) const { return (_availability & bits) != 0; }
   virtual void BecomeAvailable();
   virtual void BecomeUnavailable();
-  virtual void BecomeAlwaysAvailable();  // also in most other modes
-  void SetAvailable(int available);      // BecomeAvailable or BecomeUnavailable, also for clones that are made later
-  int GetAvailable() const { return _available; }
-  void SetApplicativeAvailability(int status);  // in the mode Editability; 0: available
+  virtual void BecomeAlwaysAvailable();            // also in most other modes
+  void SetAvailable(int available);                // BecomeAvailable or BecomeUnavailable, also for clones that are made later
+  int GetAvailable() const { return _available; }  // as the constructor or SetAvailable has set it; for now ask IsAvailable
+  void SetApplicativeAvailability(int status);     // in the mode Editability; 0: available
   int GetApplicativeAvailability() const;
   LYRAfrAvailabilityMode GetAvailabilityMode() const;
   void SetAvailabilityMode(const LYRAfrAvailabilityMode& mode);
@@ -275,9 +277,9 @@ class LYRCommandHeader : public LYREventSubscriber {
   // Overrides of StartCommand call this first: it tells the radio group. False: start nothing, for this member of the group is on
   // already, and stays on.
   bool BeginStart();
-  int IsDoubleClicked() const;  // 1 while Repeat starts it; -1 without check behaviour
-  void ActivateRep();           // buttons show it as started, and as suspended
-  void DeactivateRep();
+  int IsDoubleClicked() const;                 // 1 while Repeat starts it; -1 without check behaviour
+  void ActivateRep();                          // buttons show it as started
+  void DeactivateRep();                        // buttons show it as suspended
   static void EndRep(LYRCmdStarter* starter);  // deletes the starter's rep at once, with all buttons or items that it has made
   void SetCurrentArgument();                   // makes GetCurrentArgument answer the argument of this header
 

@@ -16,8 +16,8 @@ class LYRCurrentCommandPanelHelpNotification : public LYRNotification {
   LYRCurrentCommandPanelHelpNotification() = default;
 };
 
-// The help of a command, as an extension of it. The header calls SetContextualHelp when it starts the command. From then on the
-// command answers the notifications that ask for help.
+// The help of a command: an extension that each LYRCommand has. The header calls SetContextualHelp when it starts the command.
+// From then on the command answers the notifications that ask for help.
 class LYRCommandHelp : public LYRICCHelp {
   LYR_CLASS(LYRCommandHelp)
  public:

@@ -14,7 +14,7 @@ class LYRDiaNoEngine : public LYRBaseUnknown {
  public:
   explicit LYRDiaNoEngine(LYRFrmEditor* editor);
   void End();                            // called by the editor's destructor: there are no managers from then on
-  static LYRDiaNoEngine* GetNoEngine();  // of the current editor
+  static LYRDiaNoEngine* GetNoEngine();  // of the current editor; null without one
 
   // Only one of these managers exists: see LYRAfrIsOldUIActivationManagementActive. The other answer is null.
   LYRAfrUIActivationUndoRedoManager* GetUIActivationUndoRedoManager() const;
