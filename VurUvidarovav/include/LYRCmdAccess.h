@@ -113,8 +113,8 @@ class LYRCmdAccess : public LYRAfrModelBase {
   // the chains below it. What FlatDump writes.
   LYRString GetDump(DumpMode mode = StandardOutput, int onlyThis = 0) const;
   void FlatDump(DumpMode mode, int onlyThis) const;  // the two traces: on the channel "FRAME"
-  // Writes the calls of LYRAfrAccessFactory that build the tree again. `variable` is what the entry is called there; an empty one
-  // gets a new name.
+  // Writes the tree as calls like those of LYRAfrAccessFactory: to read, not to compile. `variable` is what the entry is called
+  // there; an empty one gets a new name.
   virtual void SaveAsSource(FILE* file, LYRString& variable, int noNext);
 
   // The same links, for code that knows only LYRAfrModelBase.

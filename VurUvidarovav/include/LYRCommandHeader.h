@@ -278,8 +278,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   // already, and stays on.
   bool BeginStart();
   int IsDoubleClicked() const;                 // 1 while Repeat starts it; -1 without check behaviour
-  void ActivateRep();                          // buttons show it as started
-  void DeactivateRep();                        // buttons show it as suspended
+  void ActivateRep();                          // announces CommandStarted
+  void DeactivateRep();                        // announces Deactivate: its buttons are disabled
   static void EndRep(LYRCmdStarter* starter);  // deletes the starter's rep at once, with all buttons or items that it has made
   void SetCurrentArgument();                   // makes GetCurrentArgument answer the argument of this header
 
