@@ -12,9 +12,9 @@ class LYRPAfrProfileServices {
 
   // Applies a profile that GetProfileList knows, or "ProfileTest" and "ProfileTest1". With atStart, forced must be set, too,
   // except for those two. Variables that could not be applied are noted in "UserProfilePreferences" and, without atStart, shown
-  // to the user; the others are applied all the same.
+  // to the user; the others are applied all the same, and the answer is S_OK. E_FAIL: nothing was applied.
   HRESULT ApplyProfile(const LYRUnicodeString& name, int atStart, int forced);
-  HRESULT ApplyProfile(const LYRPAfrMasterProfile* master, const LYRPAfrProfile* profile, int quiet);
+  HRESULT ApplyProfile(const LYRPAfrMasterProfile* master, const LYRPAfrProfile* profile, int quiet);  // quiet: like atStart
 
   HRESULT GetProfileList(LYRListValLYRUnicodeString& names);  // profiles that have a file; E_FAIL: none are declared
 

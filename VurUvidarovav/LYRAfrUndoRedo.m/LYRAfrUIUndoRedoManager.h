@@ -75,7 +75,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static void HideUndoStack(const LYRBaseUnknown* who);
   static void ShowUndoStack(const LYRBaseUnknown* who);
   static LYRUndoRequest* GetFirstHiddenUndo();  // the latest hidden step; null: none is hidden
-  static unsigned char GetAvailability();
+  static unsigned char GetAvailability();       // what SetAvailability has set: hidden steps do not count
   static void SetAvailability(unsigned char available);
 
   // Transactions, by number from 1. Empty ends the set of numbers: they begin at 1 again, and GetCurrentTransactionSet changes.
@@ -87,8 +87,8 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static void CommitLastTransactions(UndoRedoMode mode);  // merges those since the last step; mode: what is about to run
   static void CommitTransaction(int from, int to);        // merges all these into the one before `from`
   static void DeleteTransaction(int number);
-  static int UndoTransaction(int number);
-  static int RedoTransaction(int number);
+  static int UndoTransaction(int number);          // 0: it is undone already, or does not exist
+  static int RedoTransaction(int number);          // 0: it is not undone, or does not exist
   static void SetBusyTransaction(int number);      // a step holds it: NewTransaction opens another one for what follows
   static void UnsetBusyTransaction(int number);    // the step lets go of it. An undone transaction ends with that
   static int IsAliveTransaction(int number);       // 1: it exists and is not undone
@@ -105,14 +105,14 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   // before the documents, not after them.
   static HRESULT AddToUndoRedoManagement(LYRBaseUnknown* client, const LYRUnicodeString& id, unsigned char asModel,
                                          unsigned char beforeModels);
-  static HRESULT RemoveFromUndoRedoManagement(const LYRBaseUnknown* client);
+  static HRESULT RemoveFromUndoRedoManagement(const LYRBaseUnknown* client);  // S_FALSE: it took no part
 
   static unsigned char FoldsEditions();  // see LYRAfrIsOldUIActivationManagementActive; decided once
 
   // The last error that a model reported
   static void PushError(OmbUndoRedoErrorId error);
   static OmbUndoRedoErrorId PullError();
-  static void ManageUndoErrorCaught(LYRError* errorOrNull);  // shown to the user, and released
+  static void ManageUndoErrorCaught(LYRError* errorOrNull);  // shown to the user, also when null, and released
   static void ManageRedoErrorCaught(LYRError* errorOrNull);
 
   // Empties the history and switches it off; confirm 1: asks the user first. 0: he has refused, or an undo or redo runs.
@@ -131,7 +131,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static void StackRedo(LYRUndoRequest* step);  // takes over one reference
   static void PurgeableChanged();               // to call when LYRUndoRequest::IsPurgeable of a step has changed
   static void ChangeUndoRedoTitle();            // announces LYRChangeDoTitleNotif
-  static void AddDiaNoEngine(LYRDiaNoEngine* engine);
+  static void AddDiaNoEngine(LYRDiaNoEngine* engine);  // NewTransaction calls its CheckFirstTransaction. Takes no reference
   static void RemoveDiaNoEngine(LYRDiaNoEngine* engine);
   static void ExecuteExclusive(LYRUndoTempCommand* command);  // undoes or redoes the last step, as the command says
   // The editor whose document has changed in the transaction; the current editor when its document has, or none has. It can be

@@ -8,6 +8,7 @@ class LYRError;
 // warning: the setting StackFullWarning, not 0. stepsAreLost: undo cannot go back to the last save any more.
 void LYRWarnUndoLimitReached(int warning, bool stepsAreLost);
 bool LYRConfirmUndoLock();  // asks whether all steps may be forgotten. True without a frame, for nobody can be asked
-// Shows the error with which the undo or redo of a step has failed, and releases it. An OmbUndoRedoLYRError ends the program.
+// Shows the error with which the undo or redo of a step has failed, and releases it. Null: says that the reason is not
+// known. An OmbUndoRedoLYRError ends the program.
 void LYRShowUndoError(LYRAfrUndoRedoMode mode, LYRError* errorOrNull);
 void LYRShowModelError(OmbUndoRedoErrorId error);  // an error that a model has reported

@@ -72,7 +72,7 @@ class LYRWindowChooserItemCmd : public LYRCommand {
   explicit LYRWindowChooserItemCmd(LYRDlgDialog* window);
 };
 
-// A box with the list of all windows, for the user to choose one.
+// A box with a list of windows, for the user to choose one. It shows itself, and ends with the choice.
 class LYRCmdWindowSelector : public LYRDlgDialog {
   LYR_CLASS(LYRCmdWindowSelector)
  public:

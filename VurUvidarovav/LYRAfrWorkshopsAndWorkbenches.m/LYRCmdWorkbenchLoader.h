@@ -11,7 +11,7 @@ struct LYRWorkbenchDefinition;
 // code of its library or from its declarative file.
 class LYRCmdWorkbenchLoader {
  public:
-  LYRCmdWorkbenchLoader(const LYRString& workbench, LYRCmdWorkshop* workshopOrNull);
+  LYRCmdWorkbenchLoader(const LYRString& workbench, LYRCmdWorkshop* workshopOrNull);  // null: AppendWorkbench sets it
 
   void Load();          // LoadCommands and LoadConfig, unless the workbench is built
   void LoadCommands();  // makes the command headers. Again at each entry, for every document has header tables of its own

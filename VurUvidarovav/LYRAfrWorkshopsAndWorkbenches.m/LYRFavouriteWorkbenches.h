@@ -14,14 +14,14 @@ class LYRFavouriteWorkbenches {
   struct Entry {
     LYRString name;       // of an app, or of a workbench that stands for itself
     LYRString workbench;  // that the app starts; empty: none, or the one of this name
-    LYRString accelerator = "";
+    LYRString accelerator = "";  // of the workbench. SetEntries notes the one that it has now
     const LYRString& GetWorkbench() const { return workbench.IsEmpty() ? name : workbench; }
     bool operator==(const Entry&) const = default;
   };
   typedef std::vector<Entry> Entries;
 
   static LYRFavouriteWorkbenches& Get();
-  static constexpr int kMost = 12;
+  static constexpr int kMost = 12;  // the program adds no more; SetEntries and Set take any number
 
   const Entries& GetEntries();  // read from the settings on the first call
   void SetEntries(const Entries& entries);  // stores them, and announces the change

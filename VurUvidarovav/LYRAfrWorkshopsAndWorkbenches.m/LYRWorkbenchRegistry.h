@@ -43,7 +43,7 @@ class LYRWorkbenchRegistry {
   const LYRListValLYRString& GetForbiddenNames();
   const LYRListValLYRUnicodeString& GetForbiddenTitles();
   void SetForbiddenTitles(const LYRListValLYRUnicodeString& titles);
-  void WriteForbidden();
+  void WriteForbidden();  // to call after SetForbiddenTitles: stores the titles, and brings GetForbiddenNames in line
   bool IsForbidden(const LYRString& name);
   void ForgetUserTitles() { _userTitles.reset(); }                // those of the user's workbenches have changed in the settings
   LYRString GetWorkshopOfTransient(const LYRString& name) const;  // of a workbench that LYRWorkbench::IsTransient keeps out

@@ -14,7 +14,7 @@ class CClassFactory : public IClassFactory {
   static const CLSID* FindClassId(const LYRString& documentType);  // null: documents of this type cannot be embedded
 
   CClassFactory(Dravo* application, int type);  // type: row of kTypes in CClassFactory.cpp
-  HRESULT CreateInstance(IUnknown* outer, const IID& iid, void** out) override;
+  HRESULT CreateInstance(IUnknown* outer, const IID& iid, void** out) override;  // fails unless `outer` is null
   HRESULT LockServer(int lock) override;  // 1: keeps the program running without embedded documents; 0 takes that back
 
  private:

@@ -13,7 +13,7 @@ class LYRAccessCtxMenu : public LYRDlgContextualMenu {
  protected:
   LYRAccessCtxMenu(LYRDialog* parent, const LYRString& name);
   virtual void Fill(LYRCmdContainer& entries) = 0;
-  virtual void Closed() {}
+  virtual void Closed() {}  // called when the menu has closed and its entries have ended
   // Adds a starter for the header. Without such a header in the current table there is no entry.
   static void Add(LYRCmdContainer& entries, const LYRString& name, const LYRString& headerId);
   static void AddSeparator(LYRCmdContainer& entries, const LYRString& name);

@@ -12,6 +12,7 @@ class LYRAfrBottomToolbarRep : public LYRAfrCommandHeaderRep {
   HRESULT BuildRep() override { return BuildRep(nullptr, nullptr); }  // E_FAIL: the header has nothing to start
   // With widgets of an add-on. Null: the rep makes its own.
   HRESULT BuildRep(const LYRIAfrComboWrapper_var& comboOrNull, const LYRIAfrButtonWrapper_var& buttonOrNull);
+  // GetCombo and GetButton answer null before BuildRep.
   LYRAfrComboWrapper* GetCombo() const { return static_cast<LYRAfrComboWrapper*>(_combo.Get()); }
   LYRAfrButtonWrapper* GetButton() const { return static_cast<LYRAfrButtonWrapper*>(_button.Get()); }
   void SetSensitivity(bool available);

@@ -5,7 +5,8 @@
 #include "LYRICAfrComponent.h"
 
 // The floating bar beside the pointer: up to three rows of buttons and a menu that fit the selection, or what is under the
-// pointer. Actors fill it (LYRAfrContextBarActors). See LYRIAfrCtxBarManager for the functions that add-ons call.
+// pointer. Actors fill it (LYRAfrContextBarActors). LYRIAfrCtxBarManager and LYRIAfrCtxMenuToNewInfra explain the functions
+// that add-ons call.
 //
 // Context identifiers are plain names. The frame's own: "CSO_CtxId" for a change of the selection, "MainViewer_CtxId" when
 // nothing else is known, "CefCtxMenu_CtxId" for the menu of a web page.
@@ -37,7 +38,7 @@ class LYRAfrContextBarManager : public LYRCommand {
 
   void FillFromOldContextMenu(LYRBaseUnknown* access, int withTranslation);  // the entries of a classic contextual menu
 
-  unsigned char GetContextBarVisibility() const;
+  unsigned char GetContextBarVisibility() const;  // 0 also while the bar has faded away
   void SetContextBarVisibility(unsigned char visible);
   void UpdateDisplay();
   void SetFadeEffect(unsigned char on);

@@ -28,12 +28,12 @@ class LYRPalette : public LYRCommand {
   LYRCmdContainer* GetModel() const;
 
   void Show(LYRDialog* parent);
-  void Hide(int state);  // HiddenBySystem remembers the state before it
-  int IsHidden() const { return _hidden; }
-  int GetInitialVisibility() const { return _initialHidden; }  // HiddenState before the user chooses
-  void SetInitialVisibility(int visible);                      // 1: shown; counts until the user chooses
-  int GetPreviousVisibility() const { return _previousHidden; }
-  int IsReallyDisplayed() const;  // 1: on the screen, or not made yet and not hidden
+  void Hide(int state);                                          // HiddenBySystem remembers the state before it
+  int IsHidden() const { return _hidden; }                       // HiddenState
+  int GetInitialVisibility() const { return _initialHidden; }    // HiddenState before the user chooses
+  void SetInitialVisibility(int visible);                        // 0: HiddenByUser. Counts until the user chooses
+  int GetPreviousVisibility() const { return _previousHidden; }  // HiddenState before HiddenBySystem
+  int IsReallyDisplayed() const;                                 // 1: on the screen, or not made yet and not hidden
 
   ComponentPosition GetPosition();  // where the user has put it
   void SetPosition(ComponentPosition position);
@@ -46,7 +46,9 @@ class LYRPalette : public LYRCommand {
   void CleanDialogSettings();                                // forgets where he has put it
   void SetAsTheBottomToolbar() { _isBottomToolbar = true; }  // the frame's own one, with its logo
 
-  void CreateButtons(LYRDialog* parent, LYRDlgToolBar* adopted = nullptr);  // adopted: into that toolbar, which stays its owner's
+  // Makes the toolbar, or lets its buttons follow the current headers. It does not show one that is hidden: Show does.
+  // adopted: the buttons go into that toolbar, which stays its owner's.
+  void CreateButtons(LYRDialog* parent, LYRDlgToolBar* adopted = nullptr);
   // full 0: the workshop or workbench changes. The toolbar is only hidden when all its buttons can serve the next one, too.
   void DeleteButtons(int full);
   void ButtonsCame();                            // called when there are new buttons: a toolbar without any did not show

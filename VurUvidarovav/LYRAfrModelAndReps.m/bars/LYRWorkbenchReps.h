@@ -14,7 +14,7 @@ class LYRWorkbenchListRep : public LYRCmdListRep {  // items are named after the
 
  protected:
   void Clicked(LYRDialog* item) override;
-  void AddWorkbenchItem(LYRDialog* item, LYRWorkbench* workbenchOrNull);
+  void AddWorkbenchItem(LYRDialog* item, LYRWorkbench* workbenchOrNull);  // null: the item gets no texts and no icon
   void FollowFavourites();
 
  private:

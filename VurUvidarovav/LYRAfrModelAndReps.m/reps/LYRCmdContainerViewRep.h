@@ -19,7 +19,7 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
   // Open and close the panel. ShowContainerView closes those of the containers beside this one, unless they are always open.
   void ShowContainerView(LYRCommand* parentOrNull = nullptr);  // parent: the widget to open it under; null: the view's own
   void HideContainerView(int now);  // with all that is open below it. now: for views of add-ons, those of the frame ignore it
-  int GetContainerViewVisibilityStatus() const;
+  int GetContainerViewVisibilityStatus() const;  // 1: the panel is open
   static void CloseBeside(const LYRCmdAccess& opened);
   static void CloseFlyoutsAround(const LYRCmdAccess& chosen);
 

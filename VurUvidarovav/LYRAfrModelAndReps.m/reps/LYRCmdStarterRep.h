@@ -12,7 +12,7 @@ class LYRCommandHeader;
 class LYRCmdStarterRep : public LYRCmdRep {
   LYR_CLASS(LYRCmdStarterRep)
  public:
-  LYRCmdStarterRep(LYRCmdStarter* starter, LYRCommand* parent, LYRCommandHeader* headerOrNull);
+  LYRCmdStarterRep(LYRCmdStarter* starter, LYRCommand* parent, LYRCommandHeader* headerOrNull);  // null: Start looks for it
 
   virtual LYRCommandHeader* GetHeader() const;  // null once it is gone
   void SetHeader(LYRCommandHeader* headerOrNull);
@@ -30,8 +30,8 @@ class LYRCmdStarterRep : public LYRCmdRep {
 
  protected:
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
-  void TakeClick(LYRDialog* widgetOrNull);  // calls Clicked, and lets the widget show the header's state again
-  virtual void Clicked(LYRDialog* widget);  // calls Start; for all kinds of items and buttons
+  void TakeClick(LYRDialog* widgetOrNull);        // calls Clicked, and lets the widget show the header's state again
+  virtual void Clicked(LYRDialog* widgetOrNull);  // calls Start; for all kinds of items and buttons, null for a component view
   virtual void DoubleClicked() {}
   virtual void BeforeStart() {}  // called after a click, before the command starts
 
