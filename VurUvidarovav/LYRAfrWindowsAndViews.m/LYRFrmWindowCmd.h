@@ -6,7 +6,7 @@
 class LYRFrmWindowCmd : public LYRCommand {
   LYR_CLASS(LYRFrmWindowCmd)
  public:
-  explicit LYRFrmWindowCmd(LYRString* argument);
+  explicit LYRFrmWindowCmd(LYRString* argumentOrNull);  // counts when the header that was started last has none
   LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification*) override;
 
  private:
