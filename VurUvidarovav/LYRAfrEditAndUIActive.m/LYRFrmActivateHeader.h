@@ -12,9 +12,8 @@ class LYRFrmActivateHeader : public LYRMenuOnlyHeader<LYRCommandHeaderWithCSO> {
  public:
   explicit LYRFrmActivateHeader(const LYRString& id);
 
-  const LYRUnicodeString& GetActionName() const {
-    return _actionName;
-  }                                                               // "Edit" or "Definition...", first entry while IsPathActivable
+  // "Edit" or "Definition...": the first entry, while IsPathActivable.
+  const LYRUnicodeString& GetActionName() const { return _actionName; }
   LYRPathElement* GetCurrentPath() const { return _path.Get(); }  // its leaf is the object that the submenu is for; null: none
   bool IsPathActivable() const { return _activable; }             // the object can be entered or edited
   bool WithOpenInNewWindow() const { return _opensInNewWindow; }
