@@ -7,7 +7,7 @@
 class LYRIUserCategory;
 class LYRWorkbench;
 
-class LYRWorkbenchListRep : public LYRCmdListRep {  // items are named after their workbench
+class LYRWorkbenchListRep : public LYRCmdListRep {  // an item has the name of the workbench that a click starts
  public:
   using LYRCmdListRep::LYRCmdListRep;
   static void StartWorkbench(const LYRString& name);
