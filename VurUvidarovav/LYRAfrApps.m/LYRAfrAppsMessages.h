@@ -9,4 +9,4 @@ enum LYRAfrAppsMessage {
   LYRAfrWaitingMessage     // the pictures are being loaded
 };
 const LYRUnicodeString& LYRAfrGetAppsMessage(int message);  // "" for any other number
-void LYRAfrSayAppNotStarted();                              // in the status bar, when no panel of the compass can tell it
+void LYRAfrSayAppNotStarted();                              // in the status bar: for callers without a panel of the compass

@@ -2,7 +2,7 @@
 
 #include "LYRCommand.h"
 
-// Holds the compass of an editor. An add-on brings the compass, as a command.
+// Knows the compass of an editor. The compass is a command itself, and comes from an add-on.
 class LYRFrmCompassCommand : public LYRCommand {
   LYR_CLASS(LYRFrmCompassCommand)
  public:
@@ -12,7 +12,7 @@ class LYRFrmCompassCommand : public LYRCommand {
   // can be set.
   void SetCompass(LYRBaseUnknown* compass, int level);
   LYRBaseUnknown* GetCompass(int level) const;
-  void DestroyCompass();  // takes it away and ends its command
+  void DestroyCompass();  // takes the compass away, cancels and ends it
 
  private:
   LYRBaseUnknown_WR _compass;

@@ -13,7 +13,7 @@ inline bool LYRAfrFrameRepsBeingDestroyed = false;  // all menus and toolbars go
 inline bool LYRAfrRepCreationAllowed = true;        // see LYRAfrRepCreation
 inline bool _insertingWorkbenchToolbars = false;    // a workbench merges its toolbars into the frame's
 inline bool _insertingWorkshopToolbars = false;     // a workshop and its current workbench do
-inline bool _mergingActionPad = false;              // the frame merges the trees of a whole workshop
+inline bool _mergingActionPad = false;              // the user's changes are merged into a workshop
 inline int _extractingToolbars = 0;                 // above 0 while toolbars are taken out of the frame's
 
 inline bool LYRAfrIsInsertingToolbars() { return _insertingWorkbenchToolbars || _insertingWorkshopToolbars; }
@@ -22,7 +22,7 @@ inline bool LYRAfrIsInsertingToolbars() { return _insertingWorkbenchToolbars || 
 inline unsigned char LYRFrmCtxMenu = 0;                               // a contextual menu is being built
 inline unsigned char& LYRAfrContextualMenuDisplayed = LYRFrmCtxMenu;  // the same flag, as declarative menus call it
 inline unsigned char NoWorkbenchLoadingFlag = 0;  // a header table is copied, or a workbench initialises itself
-inline unsigned char _usingCustomize = 0;         // the tools of customisation look headers up
+inline unsigned char _usingCustomize = 0;         // for tools that customise menus; nothing raises it today
 
 inline LYRCmdWorkshop* _staticCurrentWorkshop = nullptr;   // entered or built last: looking up a header loads its workbenches
 inline unsigned char _staticCurrentLoader = 0;             // 1: workbenches that are loaded already declare their headers again

@@ -19,7 +19,7 @@ class LYRWorkbenchHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   LYRWeak<LYRCmdContainer> _container;
 };
 
-// Toolbar with a button for each workbench.
+// Toolbar with a button for each favourite workbench.
 class LYRWorkbenchTlbHeader : public LYRToolbarOnlyHeader<LYRCommandHeader> {
   LYR_HEADER_KIND(LYRWorkbenchTlbHeader, LYRCommandHeader)
  public:

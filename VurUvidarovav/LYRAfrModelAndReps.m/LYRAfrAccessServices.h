@@ -9,7 +9,7 @@ struct LYRAfrAccessServices {
   static LYRCmdContainer* GetActionBarRootContainer();         // null in the classic look
   static LYRList<LYRCmdContainer*> GetSections();              // in their order, also those that do not show
   static bool IsFixedSection(const LYRCmdContainer& section);  // the one that is always open
-  static int IsValidSection(LYRCmdContainer* section);         // 1: allowed here, and holds a starter
+  static int IsValidSection(LYRCmdContainer* section);         // 1: LYRAfrBarRules allows it, and it holds a starter
   // Opens and closes the sections as the user left them in the workbench or workshop of this name. When he left none
   // open, the first one opens.
   static void ApplyStatePreferencesOnABSections(const LYRString& context);

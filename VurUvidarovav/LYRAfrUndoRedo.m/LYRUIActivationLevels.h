@@ -11,7 +11,7 @@ class LYRFrmEditor;
 class LYRUIActivationLevels {
  public:
   struct Level {
-    LYRPathElement uiActive, active;
+    LYRPathElement uiActive, active;  // the two paths of LYRActiveObject when the user entered the object
   };
   // First: there was no level, and the path is one now. Inside: it is one now, inside the others. Back: it was one already.
   // Elsewhere: it is inside none of them, so no level is left.
@@ -24,6 +24,7 @@ class LYRUIActivationLevels {
   const Level& operator[](size_t outermostFirst) const { return _levels[outermostFirst]; }
 
  private:
+  // Where the editor has opened inside an object, that object becomes the first level: the user can go back to it.
   void Seed(LYRFrmEditor* editor, const LYRPathElement& uiActive, const LYRPathElement& active);
 
   std::vector<Level> _levels;

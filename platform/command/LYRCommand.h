@@ -51,11 +51,13 @@ class LYRCommand : public LYREventSubscriber {
   virtual LYRStatusChangeRC Cancel(LYRCommand* from, LYRNotification*);
   void RequestStatusChange(int message);  // LYRCommandActivate or LYRCommandTakeOver; served later, never inside the call
 
-  // Analysed before this returns: by the subscriptions that match, or else by `to` and its fathers until one answers 1.
+  // Analysed before this returns: by the subscriptions that match, or else by `to` and its fathers until one answers 1. `to`
+  // null: nobody hears it.
   void SendNotification(LYRCommand* to, LYRNotification*);
   virtual LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification*);  // the base answers 0
 
-  // Calls the method for notifications of that class, and of derived ones, that `sender` sends; null: that any command sends.
+  // Calls the method for notifications of that class, and of derived ones, that `sender` sends; sender null: that any command
+  // sends. A null class or prototype subscribes to nothing, and the answer is 0.
   template <class M>
   LYRCallback AddAnalyseNotificationCB(LYRCommand* sender, const char* notificationClass, M method, void* clientData = nullptr) {
     return Listen(sender, notificationClass, static_cast<LYRCommandMethod>(method), clientData);
@@ -76,9 +78,8 @@ class LYRCommand : public LYREventSubscriber {
   // For captured and replayed sessions. The notification is that of LYRRecord::SaveState, and says which state is meant.
   virtual int SaveState(LYRNotification*, LYRRecord*);     // 1 saved, 2 not concerned (base)
   virtual int RestoreState(LYRNotification*, LYRRecord*);  // 3 restored, the replay waits to be restarted; 4 not concerned (base)
-  // What LYRRecord::GetMain answers.
-  int IsCapture() const;
-  int IsReplay() const;
+  int IsCapture() const;                                   // 1: this session is being captured
+  int IsReplay() const;                                    // 1: this session is the replay of a captured one
 
  protected:
   ~LYRCommand() override;

@@ -1,4 +1,4 @@
-// The reactions of one command. Private to the library: callers use the interface.
+// The reactions of one command. Private to the library: callers use LYRINotificationReactive, which explains them.
 #pragma once
 
 #include <vector>
@@ -11,7 +11,7 @@ class LYRCommandReactions : public LYRINotificationReactive {
  public:
   void AddReaction(const char* notificationClass, const IID& itf, LYRReaction reaction, void* clientData) override;
   void RemoveReaction(const char* notificationClass, const IID& itf) override;
-  bool React(LYRCommand* from, LYRNotification* n);  // false when there is none for it
+  bool React(LYRCommand* from, LYRNotification* n);  // calls the reactions to n, which `from` has sent; false: there is none
   ~LYRCommandReactions() override;
 
  private:
@@ -22,5 +22,5 @@ class LYRCommandReactions : public LYRINotificationReactive {
     void* clientData;
   };
   std::vector<Reaction> _reactions;
-  LYRCommand* _command = nullptr;  // the command that calls React; null before the first AddReaction
+  LYRCommand* _command = nullptr;  // the command that reacts; null before the first AddReaction
 };

@@ -4,8 +4,8 @@
 
 class LYRCAfrComponentControllerArg;
 
-// A box, or a panel in its view parent. DialogButtons: "Apply;Accept;Reject", or some of these, set before the box shows; a panel
-// has none. LYRSYP also sets ContentVisibleFlag: 0 hides a context bar.
+// A box, or a panel inside the dialog that LYRICAfrComponent::SetViewParent got. DialogButtons: "Apply;Accept;Reject", or some of
+// these, set before the box shows; a panel has none. LYRSYP also sets ContentVisibleFlag: 0 hides a context bar.
 class LYRCAfrWindow : public LYRAfrModelRoot {
   LYR_CLASS(LYRCAfrWindow)
  public:
@@ -40,7 +40,7 @@ class LYRCAfrList : public LYRAfrModelRoot {
   const LYRUnicodeString& GetColumns() const;
   void SetColumns(const LYRUnicodeString& properties);  // of a row, ';' between; empty: the caption. Set before the list shows
   void BeginAdding();                                   // until EndAdding the list neither sorts nor tells its views
-  void EndAdding(bool refresh);
+  void EndAdding(bool refresh);                         // true: the views show the new elements now; false: with the next change
   LYRListValLYRBaseUnknown_var GetSelectedElements() const;                // in the order of the list
   void SetSelectedElements(const LYRListValLYRBaseUnknown_var& elements);  // without "SelectionChanged"
   void SetSelected(const LYRRawCollint& positions);                        // from 1; without "SelectionChanged"

@@ -27,7 +27,8 @@ LYR_INTERFACE(LYRIAfrDynamicCreationContainer)
 class LYRICAfrMenuEntryPoint : public LYRBaseUnknown {  // code behind X.xml, a menu file: an extension of "X"
  public:
   virtual HRESULT OnMenuHeadersLoaded() = 0;  // called once, before OnMenuCreated
-  // Called once, when the menu has the entries of the file: add yours. S_OK or above: the menu shows, even while it is empty.
+  // Called once, when the menu has the entries of the file: add yours. S_OK or above: the menu stands in the bar even while it is
+  // empty; a failure: only while it has entries or a command of its own.
   virtual HRESULT OnMenuCreated(LYRICAfrComponent* menu) = 0;
   virtual HRESULT OnMenuDeployed(LYRICAfrComponent* menu) = 0;  // before it opens, each time
   virtual HRESULT OnMenuItemAdded(LYRAfrModelBase* item) = 0;   // not called by the frame
@@ -89,8 +90,8 @@ class LYRAdapterAfrCtxBar : public LYRIAfrCtxBar {
 // specific 1: only actors that subscribed to this very context are asked, not those for all contexts.
 class LYRIAfrCtxBarManager : public LYRBaseUnknown {
  public:
-  // Fills the bar and shows it, or hides it when it stays empty. keepDisplay 1: the bar does not fade. For the selection,
-  // "CSO_CtxId", it means that no buttons show.
+  // Fills the bar and shows it, or hides it when it stays empty. keepDisplay 1: the bar does not fade. With "CSO_CtxId", the
+  // selection, 1 means instead that buttons alone do not make the bar show: its menu must have entries.
   virtual void UpdateContextComponent(const LYRString& context, unsigned char keepDisplay, unsigned char specific) = 0;
   // "Subcribe" is the name that add-ons use. An actor that subscribes to one context is no longer asked for all.
   virtual HRESULT SubcribeForCtxBarContent(const LYRString& actor, const LYRString& context) = 0;
@@ -103,13 +104,13 @@ class LYRIAfrCtxBarManager : public LYRBaseUnknown {
   // set, or the context is "CefCtxMenu_CtxId". keepDisplay 1: the bar does not fade, and the menu is filled as with specific 1.
   virtual void ContextEventReceived(const LYRString& context, int keepDisplay) = 0;
   virtual void SetFadeEffect(unsigned char on) = 0;
-  virtual LYRMathPoint2Df GetBarPosition() = 0;
+  virtual LYRMathPoint2Df GetBarPosition() = 0;                      // of its upper left corner on the screen
   virtual void UpdateContextMenuOnly(const LYRString& context) = 0;  // the buttons stay as they are
   virtual void CancelContextChange() = 0;                            // takes back the last ActivateEventReceived
   // The menu of a web page; for menu and component see LYRIAfrCtxBar::SetCefMenuData.
   virtual void ContextEventReceivedFromJS(const LYRString& context, const LYRUnicodeString& menu,
                                           const LYRUnicodeString& component) = 0;
-  virtual void UpdateDisplay() = 0;  // shows the bar anew
+  virtual void UpdateDisplay() = 0;  // shows the bar again as it is, even if it was hidden
   // For LYRIAfrCtxBar::PreselectedItemEventCB, until the bar is filled again. Call it while you fill the bar.
   virtual HRESULT SubscribePreselectedItemEvent(const LYRString& actor) = 0;
   virtual HRESULT UnSubscribePreselectedItemEvent(const LYRString& actor) = 0;

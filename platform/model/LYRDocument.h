@@ -12,7 +12,7 @@ class LYRDocument : public LYRBaseUnknown {
   const LYRUnicodeString& StorageName() const;  // full path or container name; empty until first saved
   void SetStorageName(const LYRUnicodeString& name);
   const LYRUnicodeString& displayName() const;  // "Part1" when new, then the file's name without folder and type
-  // A name that another document has, or had, while that lives, gets " (2)".
+  // Adds " (2)" to a name that another open document has, or had before.
   void SetDisplayName(const LYRUnicodeString& name);
   // 0: as it was read or saved, also when undo and redo brought it back there. Else a number, another one after each change.
   int IsDirty() const;
