@@ -200,7 +200,11 @@ class BoxFace : public LYRDlgWindowFace {
     const bool hasTitle = document && !document->isMaximized();  // with buttons that are not to be covered
     const int title = hasTitle ? document->style()->pixelMetric(QStyle::PM_TitleBarHeight, nullptr, document) : 0;
     const int top = corner.y() + std::max(title + kMargin, IsPanel() ? 3 * kMargin : 0);
-    const QRect first({corner.x() - size.width() - kMargin, top}, size);
+    // On the screen also when it is large: else the desktop moves it there, and KeepPlace takes that for the user's work.
+    const QRect screen = Widget()->screen()->availableGeometry();
+    const QRect first({std::max(corner.x() - size.width() - kMargin, screen.left()),
+                       std::max(std::min(top, screen.bottom() + 1 - size.height()), screen.top())},
+                      size);
     QRect place = first;
     const auto isInTheWay = [&](const QWidget* other) {
       return other != Widget() && other->isVisible() && IsBox(*other) && other->frameGeometry().intersects(place);

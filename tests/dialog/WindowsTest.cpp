@@ -508,11 +508,12 @@ TEST(Boxes, KeysGoToFieldsThatComeAfterTheBox) {
 TEST(Boxes, ThatNeedMoreRoomThanThereIsScrollAndKeepTheirButtonsInSight) {
   auto* box = new LYRDlgDialog(MainWindow(), "Box", LYRDlgOK);
   auto* field = new LYRDlgEditor(box, "Field");
-  const QSize screen = LYRDlgWidget(box)->screen()->availableSize();
+  const QRect place = LYRDlgWidget(box)->screen()->availableGeometry();
+  const QSize screen = place.size();
   LYRDlgWidget(field)->setMinimumSize(screen.width() * 3 / 4, 2 * screen.height());
   box->SetVisibility(LYRDlgShown);
   QCoreApplication::processEvents();
-  EXPECT_EQ(LYRDlgWidget(box)->frameSize().boundedTo(screen), LYRDlgWidget(box)->frameSize());
+  EXPECT_TRUE(place.contains(LYRDlgWidget(box)->frameGeometry()));
   auto* ok = LYRDlgWidget(box)->findChild<QPushButton*>("OK");
   EXPECT_TRUE(LYRDlgWidget(box)->rect().contains(ok->geometry()));
   EXPECT_EQ(LYRDlgWidget(box)->focusWidget(), LYRDlgWidget(field));
