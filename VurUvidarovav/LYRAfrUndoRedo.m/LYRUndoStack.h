@@ -7,7 +7,7 @@ class LYRUndoRequest;
 
 // The steps that can be undone, or redone, in slots from 0, the oldest first. Steps know their slot, so they never move: one that
 // is taken out leaves an empty slot. The top slot is never empty. The stack owns one reference to each step, and Take and
-// TakeLast hand it to the caller.
+// TakeLast hand it to the caller: nothing else releases the steps.
 class LYRUndoStack {
  public:
   int Push(LYRUndoRequest* step);  // its slot

@@ -45,12 +45,12 @@ class LYRAfrWorkbenchPrivateServices {
   };
   static DeclarativeWorkbenchOccurrence GetDeclarativeWorkbenchOccurrence(const LYRString& workbench, const LYRString& workshop);
 
-  // The library that a workshop or workbench comes from; "NoSuchFramework": unknown.
+  // The library that a workshop or workbench comes from. "NoSuchFramework": unknown; "External": its file names one "X.edu".
   static void GetFrameworkForWorkshop(const WWAInfo& info, LYRString& framework);
   static void GetFrameworkForWorkbench(const WWAInfo& info, const LYRString& workshop, LYRString& framework);
   static void GetFrameworkForMultiWorkshopWorkbench(const LYRString& workbench, LYRString& framework);
 
   // The workshops of a workbench that stands in several; else empty.
   static LYRListValLYRString GetWbMultiWsWorkshopList(const LYRString& workbench);
-  static bool IsAllowedInWorkshop(const LYRString& workbench, const LYRString& workshop);  // an extension of it may refuse
+  static bool IsAllowedInWorkshop(const LYRString& workbench, const LYRString& workshop);  // see LYRIAfrMultiWsWbBehaviors
 };

@@ -19,7 +19,7 @@ class LYRWorkbenchRegistry {
   const LYRList<LYRWorkbench*>& GetOffered();  // those that menus may list
   void AddNewOnes();                           // adds what the discovery has found since the tree was built
   LYRHandle<LYRWorkbench> Reset();             // forgets all. The answer holds the former tree, which ends with it
-  void AnnounceFavourites() const;
+  void AnnounceFavourites() const;             // LYRWorkbench::FavWorkbenchesUpdate, on the root
 
   // Adds a descriptor behind the sibling or, without one, in front of the father's children. Without a father it is a workshop.
   // factory: see LYRWorkbench::GetFactoryId.
@@ -30,13 +30,13 @@ class LYRWorkbenchRegistry {
   void Offer(LYRWorkbench* descriptor) { _offered.Append(descriptor); }  // adds it to GetOffered
   void OfferNewOnes(const LYRList<LYRWorkbench*>& descriptors);  // adds those that menus may list to GetOffered, and announces it
   static void MenusChanged();                                    // lets menus list the workbenches anew
-  // A shipped workbench of this workshop that is hidden, or null. Where all are hidden, workbenches of the user take its place.
+  // A shipped workbench of this workshop that is hidden, or null. Where all are hidden, the user's own take its place in menus.
   LYRWorkbench* GetHiddenOne(const LYRString& workshop) const;
   // Adds an empty workbench to the workshop, to be filled on first need. Does nothing when the workshop is not built yet, or has
   // a workbench of this name.
   static void CreateContainer(const LYRString& workbench, const LYRString& workshop);
   void AddUser(const LYRUserWorkbench& workbench, LYRWorkbench* father);
-  void Remove(LYRWorkbench* workbench);
+  void Remove(LYRWorkbench* workbench);           // and releases it; not for workshops
   HRESULT RemoveDeployed(const LYRString& name);  // as LYRWorkbench::DestroyDeployedWorkbench
 
   // Forbidden workbenches do not show. They are stored by name and compared by title: two of one title are one for the user.

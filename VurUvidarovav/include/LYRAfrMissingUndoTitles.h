@@ -3,7 +3,8 @@
 
 #include "LYRBase.h"
 
-void LYRAfrAddTraceForMissingCmdUndoTitle(LYRString command, unsigned char isError);  // notes such a command
-// At the end of the session: names them on standard output. An automated test run that asks for it
-// (ASSERT_MISSING_CMD_LYRNLS_UNDOTITLE) ends here with code 21 when one of them was an error.
+// Notes such a command. isError: an automated test run may fail because of it.
+void LYRAfrAddTraceForMissingCmdUndoTitle(LYRString command, unsigned char isError);
+// At the end of the session: names them on standard output. When one of them was an error, and the environment variables
+// KMR_PWV_UUID (an automated test run) and ASSERT_MISSING_CMD_LYRNLS_UNDOTITLE are set, the program ends here with code 21.
 void LYRAfrAssertAndDumpMissingCmdUndoTitles();

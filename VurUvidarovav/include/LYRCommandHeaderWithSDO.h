@@ -33,14 +33,16 @@ class LYRCommandHeaderWithSDORep : public LYRCmdRep {
   std::vector<Shown> _shown;  // in the order of the toolbar
 };
 
-// Shows objects of the LYRSDO of its editor in toolbars. A derived class chooses the objects:
+// Shows objects of the LYRSDO of its editor in toolbars. A derived class chooses the objects. When it does not show all of them,
+// it overrides BuildSDORep, too.
 //
 //   void ElementsAdded(const LYRListPtrLYRBaseUnknown& objects) override { AddRep(objects); }
 //   void ElementsRemoved(const LYRListPtrLYRBaseUnknown& objects) override { RemoveRep(objects); }
 class LYRCommandHeaderWithSDO : public LYRToolbarOnlyHeader<LYRCommandHeader> {
   LYR_CLASS(LYRCommandHeaderWithSDO)
  public:
-  LYRCommandHeaderWithSDO(const LYRString& id, const IID& visu);  // the interface by which the objects show themselves
+  // visu: the interface by which the objects show themselves, LYRISDOVisu or one derived from it.
+  LYRCommandHeaderWithSDO(const LYRString& id, const IID& visu);
   void SetVisuIID(const IID& visu);
 
   LYRString GetResourceFile(int level) override;
@@ -59,7 +61,7 @@ class LYRCommandHeaderWithSDO : public LYRToolbarOnlyHeader<LYRCommandHeader> {
   virtual void AddRep(const LYRListPtrLYRBaseUnknown& objects);  // announces an LYRSDOAddRepNotification
   virtual void UpdateRep(const LYRListPtrLYRBaseUnknown& objects);
   virtual void RemoveRep(const LYRListPtrLYRBaseUnknown& objects);
-  virtual void BuildSDORep(LYRCommandHeaderWithSDORep* rep);  // fills a new toolbar
+  virtual void BuildSDORep(LYRCommandHeaderWithSDORep* rep);  // fills a new toolbar: with all objects of the LYRSDO
 
  private:
   void OnSDOChangeCB(LYRCallbackEvent event, void* set, LYRNotification* n, void* clientData, LYRCallback id);
@@ -69,7 +71,7 @@ class LYRCommandHeaderWithSDO : public LYRToolbarOnlyHeader<LYRCommandHeader> {
   std::vector<LYRWeak<LYRCommandHeaderWithSDORep>> _reps;
 };
 
-// Announced on the header when new objects have got widgets in toolbars.
+// Announced on the header by AddRep, while a toolbar shows the header.
 class LYRSDOAddRepNotification : public LYRNotification {
   LYR_CLASS(LYRSDOAddRepNotification)
 };

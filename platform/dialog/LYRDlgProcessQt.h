@@ -27,9 +27,9 @@ struct LYRDlgProcess {
   std::vector<QPointer<LYRDlgFace>> newFaces;  // made in this turn: titles and first sizes are due
   QHash<QString, QIcon> icons;
   LYRDlgToolBarContexts toolBarContexts;
-  int blockedWindows = 0;
-  int userInputs = 0;    // events of mouse and keyboard on the stack
-  int programCalls = 0;  // operations of ours that show, activate or arrange windows on the stack
+  int blockedWindows = 0;  // LYRDlgBlockingLoops that run
+  int userInputs = 0;      // events of mouse and keyboard on the stack
+  int programCalls = 0;    // operations of ours that show, activate or arrange windows on the stack
   bool UserActs() const { return userInputs > 0 && programCalls == 0; }
   // The last press of a mouse button. The second click of a double click is not for a widget that the first one has brought.
   struct Press {
@@ -39,13 +39,13 @@ struct LYRDlgProcess {
     bool endsDoubleClick = false;  // it belongs to a double click that began on another widget; until the button is released
   } press;
   void NotePress(QObject* widget, const QMouseEvent& event);
-  LYRDlgNotifyAnswer* answer = nullptr;
+  LYRDlgNotifyAnswer* answer = nullptr;      // of a test: messages get it and do not show
   LYRDlgSession* session = nullptr;          // while the desktop asks whether the session may end
   LYRString logo, background, dialogBitmap;  // images that the application has set, also for windows that are made later
   std::unique_ptr<QSplashScreen> splashScreen;
   bool helpButtons = false;  // boxes made from now on have the "?" button
   bool busyCursor = false;
-  void SetBusy(bool busy);  // cursors that Qt overrides stack, the busy one does not
+  void SetBusy(bool busy);  // a second true changes nothing, where override cursors of Qt would stack
   void BeBusyUntilIdle();
 
   LYRDlgDragState drag;
@@ -62,9 +62,9 @@ struct LYRDlgProcess {
   void Announce(LYRDlgFace* face);  // a new face: SettleNewFaces completes it in the next turn
   void SettleNewFaces();
 
-  LYRUnicodeString keys;  // of the early notification that is being sent
-  bool keyConsumed = false;
-  bool showsKeys = false;  // a frame shows which control has the keyboard
+  LYRUnicodeString keys;     // pressed, while an LYRDlgKeyboardEarlyNotification tells of them; else empty
+  bool keyConsumed = false;  // its handler has used them: nobody else gets them
+  bool showsKeys = false;    // a frame shows which control has the keyboard
 
   void EndWindows();      // at once, the main window last
   void ForgetPictures();  // before the Qt application ends
@@ -79,7 +79,7 @@ struct LYRDlgProgramCall {
   LYRDlgProgramCall& operator=(const LYRDlgProgramCall&) = delete;
 };
 
-// Scope around a window that blocks the others: a nested event loop, with the arrow as cursor.
+// Make one before you run the event loop of a window that blocks the others. It is an LYRNestedLoop, with the arrow as cursor.
 class LYRDlgBlockingLoop {
  public:
   LYRDlgBlockingLoop();

@@ -17,7 +17,7 @@ class LYR3DViewpoint : public LYRViewpoint {
   LYRMathPointf GetOrigin() const;              // the eye
   void SetOrigin(const LYRMathPointf& origin);  // the target moves along
   LYRMathPointf GetTarget() const;              // origin + focus distance * sight
-  // Turns the sight to the target and sets the focus distance. A target at the origin changes nothing.
+  // Turns the sight to the target and sets the focus distance. A target at the eye changes nothing.
   void SetTarget(const LYRMathPointf& target);
   LYRMathDirectionf GetSightDirection() const;
   void SetSightDirection(const LYRMathDirectionf& sight);  // the up direction is kept perpendicular
@@ -43,7 +43,7 @@ class LYR3DViewpoint : public LYRViewpoint {
   // Looks at the centre of the sphere from a distance of radius / sin(angle). An empty sphere changes nothing.
   // Width and height have no effect.
   void Reframe(float width, float height, const LYRBoundingSphere& sphere);
-  // Keeps the direction; the points fill that many pixels, but for a margin.
+  // Keeps the direction; the points fill a viewer of that size, but for a margin. A single point changes nothing.
   void ReframeOn(const std::vector<LYRMathPoint>& points, float width, float height);
   void SetNearFar();                                         // does nothing: the depths follow from what shows
   LYRMathPointf GetPointUnderPixel(float x, float y) const;  // on the plane through the target

@@ -23,8 +23,9 @@ struct LYRVisuState {
   std::vector<LYRViewer*> viewers;                // all that live
   std::vector<LYRXSO*> highlighted, preselected;  // all LYRHSO and LYRPSO that live
   LYRVisManager manager;
-  LYRHandle<LYRPathElement> contextualSelection;  // LYRVisContextualManager::GetSelection
-  LYRViewerDropTarget* (*dropTarget)(LYRViewer* viewer) = nullptr;
+  LYRHandle<LYRPathElement> contextualSelection;                    // LYRVisContextualManager::GetSelection
+  LYRViewerDropTarget* (*dropTarget)(LYRViewer* viewer) = nullptr;  // see LYRSetViewerDropTarget
+  // The user drags the selection out of a viewer now; he has dropped it on one.
   bool selectionDragged = false, selectionDropped = false;
   bool turnAboutTarget = false;  // LYRVisu3DViewpointAnimation::SetAnimationMode
 };

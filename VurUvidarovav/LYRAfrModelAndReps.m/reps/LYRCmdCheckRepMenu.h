@@ -11,7 +11,8 @@ class LYRCmdCheckRepMenu : public LYRCmdStarterRep {
   LYRCmdCheckRepMenu(LYRCmdStarter* starter, LYRDialog* parent, LYRCheckHeader* header);
   void SetChecked();
   void SetUnChecked();
-  void Press() override;  // shows whether the header is checked, whatever its command does
+  // Press and ReleaseButton show whether the header is checked, not whether its command runs.
+  void Press() override;
   void ReleaseButton() override;
 
  protected:

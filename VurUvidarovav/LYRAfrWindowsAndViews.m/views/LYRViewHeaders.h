@@ -14,8 +14,8 @@ struct LYRViewHeaders {
   // Selects the item that stands for the header itemId in a radio header; start: also starts that one. False: no such item.
   static bool Select(const LYRString& radioId, const LYRString& itemId, bool start = false);
 
-  static void ShowProjection(const LYR3DViewpoint* viewpointOrNull);
-  static void ShowHistory(const LYRViewer& viewer);  // whether there is a view to go back or forward to
+  static void ShowProjection(const LYR3DViewpoint* viewpointOrNull);  // null: the choice is unavailable
+  static void ShowHistory(const LYRViewer& viewer);                   // whether there is a view to go back or forward to
   static void ShowViewMode(const LYRViewer& viewer);
-  static void LockForFlying(bool locked);  // true: commands that need the mouse are unavailable
+  static void LockForFlying(bool locked);  // true: commands that move the view are unavailable
 };
