@@ -12,7 +12,8 @@ class LYRCAfrPanelApps : public LYRAfrModelRoot {
   void SetHasEnoughApps(const unsigned char& many);
   const unsigned char& GetLoadingVisibleFlag() const { return _loading; }
   void SetLoadingVisibleFlag(const unsigned char& loading);
-  // The platform hears of changed favourites when l_LYRAfrApp::SynchronizeFavoriteApps is called.
+  // The platform hears of changed favourites when the compass closes, or at once if you call
+  // l_LYRAfrApp::SynchronizeFavoriteApps(1, 0).
   static void AddToFavorites(const LYRBaseUnknown_var& appOrRole);  // of a role, all its apps; selects the role, too
   static void RemoveFromFavorites(const LYRBaseUnknown_var& app);
 

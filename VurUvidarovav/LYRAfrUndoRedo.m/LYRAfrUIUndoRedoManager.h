@@ -24,7 +24,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
 
   static unsigned char IsActive();                            // 1: also while the history is locked
   static LYRCallbackManager* GetUIUndoRedoCallbackManager();  // announces LYRUndoNotifications; null while inactive
-  static void DispatchNotification(LYRNotification* notification);
+  static void DispatchNotification(LYRNotification* notification);  // the reference stays the caller's
 
   // Undo and redo. clean 1: when the step is exclusive (LYRUndoRequest::IsExclusive), the running command ends first, and an
   // LYRUndoTempCommand undoes the step after the current click. keepRedo 0: the step cannot be redone.
@@ -46,7 +46,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static LYRUndoRequest* GetRedoByNum(int slot);
   static int GetUndoNumber(const LYRUndoRequest* step);  // its slot; -1: it is not in the history
   static int GetRedoNumber(const LYRUndoRequest* step);
-  static int GetUndoCount();
+  static int GetUndoCount();               // of steps, without empty slots
   static bool HadSteps();                  // since the program has begun
   static LYRUnicodeString GetUndoTitle();  // of the last step
   static LYRUnicodeString GetRedoTitle();
@@ -71,7 +71,8 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static void CheckStackSize();           // forgets the oldest steps beyond the limit
   static void FlushPurgeableUndoSteps();  // forgets all steps up to the first that is not purgeable
 
-  // Whether the user may undo. HideUndoStack: not the steps that exist now, until ShowUndoStack is called with the same `who`.
+  // Whether the user may undo. HideUndoStack keeps him from undoing the steps that exist now, until ShowUndoStack is called with
+  // the same `who`.
   static void HideUndoStack(const LYRBaseUnknown* who);
   static void ShowUndoStack(const LYRBaseUnknown* who);
   static LYRUndoRequest* GetFirstHiddenUndo();  // the latest hidden step; null: none is hidden
@@ -120,7 +121,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static void UnlockTransactions();
   static unsigned char IsLocked();
 
-  // Not 0: a transaction in which only the selection has changed is not empty. Set by IsEmptyLocalTransaction.
+  // Not 0 while IsEmptyLocalTransaction asks the models: a transaction in which only the selection has changed is not empty then.
   static inline unsigned char _EmptyLocalTrans = 0;
 
   static void DumpHistory();  // on the undo trace

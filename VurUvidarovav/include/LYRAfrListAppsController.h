@@ -16,15 +16,15 @@ class LYRAfrListAppsController : public LYRAdapterCAfrComponentController {
   LYRAfrListAppsController();
   HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument) override;
 
-  static void InitializeCompass();  // the apps are read once the program has nothing else to do
+  static void InitializeCompass();  // calls LoadApps when the program is idle; without IsAppsManagementV2On, CreateAppsList does
   static void LoadApps();           // reads the apps now, unless that has happened
   static void EndCompass();         // stores favourites, role and open lists, and ends the lists of apps
   // Shows the lists of apps in that viewer or dialog. Null: brings the window to the front that shows them, or opens a box.
   static HRESULT CreateAppsList(const LYRBaseUnknown_var& parentView);
   static void HideAppsList();
   static void ShowFilledLists();           // hides lists that are empty or belong to another quadrant than the chosen one
-  static HRESULT ReLoadDevelopmentApps();  // reads all apps again. E_FAIL: IsAppsManagementV2On is false
-  static HRESULT UpdateFavoriteList(const LYRListValLYRUnicodeString& titles);  // the new ones. E_FAIL: one is unknown, no change
+  static HRESULT ReLoadDevelopmentApps();  // reads all apps again. E_FAIL: they do not come from the platform
+  static HRESULT UpdateFavoriteList(const LYRListValLYRUnicodeString& titles);  // replaces all. E_FAIL: one is unknown, no change
   static HRESULT UpdatePreferenceFavourite();                                   // stores which lists are open
   static LYRAfrApp* GetOrCreateWorkbenchApp(LYRWorkbench* workbench);           // null for null
 
@@ -36,9 +36,10 @@ class LYRAfrListAppsController : public LYRAdapterCAfrComponentController {
   // The app, or the command, that a JSON message of the page names; empty: none.
   static void GetAppID(const LYRUnicodeString& message, LYRString& id);
   static void GetCommandID(const LYRUnicodeString& message, LYRString& command);
-  // Announces an LYRAfrAppLaunchNotification. This controller subscribes to it itself, and starts the app.
+  // arguments: name and JSON text of a message of the page. Announces them by an LYRAfrAppLaunchNotification, to which this
+  // controller itself subscribes: it starts the app that the text names.
   void LaunchApp(const LYRListValLYRBaseUnknown_var& arguments);
-  static void CreateAllApps();  // makes an app of each workbench, when the platform names no apps
+  static void CreateAllApps();  // makes an app of each workbench; for when the platform names none
 
  private:
   static void ChangeMode();

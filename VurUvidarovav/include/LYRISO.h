@@ -20,7 +20,7 @@ class LYRISO : public LYRCallbackManager {
 
   // Objects. Give the object itself, not its representation: the set leaves representations out, and asks the objects for theirs.
   virtual void AddElement(LYRBaseUnknown* object);
-  // The object leaves this set only. Views are told by the event LYRDelete, or for onlyHere 1 by LYRModifyRemoveRep.
+  // The object leaves this set only, whatever onlyHere is: 0 tells the views by the event LYRDelete, 1 by LYRModifyRemoveRep.
   virtual void RemoveElement(LYRBaseUnknown* object, int onlyHere = 0);
   virtual void UpdateElement(LYRBaseUnknown* object, LYR4x4Matrix* movedTo = nullptr);  // null: the object itself has changed
   void Empty();
@@ -82,7 +82,7 @@ class LYRISO : public LYRCallbackManager {
   const LYRDisplayType _type;
 };
 
-// Sent by the set when a viewer has joined or left; subscribe by the class names below. Good during the call.
+// Sent by the set when a viewer has joined or left; subscribe by the class names below. It lives during the call only.
 class LYRISOViewerNotification : public LYRNotification {
  public:
   explicit LYRISOViewerNotification(LYRBaseUnknown* viewer) : _viewer(viewer) {}

@@ -12,6 +12,7 @@ class LYRUndoCommand : public LYRUndoRequest {
  public:
   // Makes a step of what was changed since the open transaction began. The global undo brings back what is not in the model; the
   // caller's reference to it goes to the step. Null: undo is off, or there is neither a change nor a global undo.
+  // context may be an empty one; localSave has no effect.
   static LYRUndoCommand* Create(const LYRUnicodeString& title, LYRCommandGlobalUndo* globalUndoOrNull,
                                 OmbUndoRedoContext& context, unsigned char localSave);
 

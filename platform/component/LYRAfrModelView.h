@@ -207,7 +207,7 @@ class LYRAfrStartCommandNotification : public LYRNotification {  // click
 class LYRAfrRepeatCommandNotification : public LYRNotification {  // double click
   LYR_CLASS(LYRAfrRepeatCommandNotification)
 };
-class LYRAfrDynamicCreationNotification : public LYRNotification {  // a new child is wanted
+class LYRAfrDynamicCreationNotification : public LYRNotification {  // the element is to make its children now, and to show them
   LYR_CLASS(LYRAfrDynamicCreationNotification)
 };
 class LYRAfrDeleteSubContainerViewNotification : public LYRNotification {  // the sub-panel is to be closed

@@ -15,7 +15,7 @@ class LYRDlgEditor : public LYRDialog {
   double GetFloatValue() const;                                   // 0 when the text is no number
   bool ReadFloatValue(double& value) const;                       // false: the text is no number
   void SetMark(int wrong);                                        // 1: shows that what is typed cannot be used
-  void SetLine(const LYRUnicodeString& text, int position = -1);  // inserts it there; -1: at the end
+  void SetLine(const LYRUnicodeString& text, int position = -1);  // inserts it there; 0: first line, -1: at the end
   void ClearLine(int position);
   int GetLineCount() const;
   void SetFirstVisibleLine(int position);

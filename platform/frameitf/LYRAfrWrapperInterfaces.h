@@ -33,7 +33,7 @@ class LYRIAfrComboWrapper : public LYRBaseUnknown {
   virtual void CreateWidget(LYRBaseUnknown* parent, const LYRString& name, unsigned char editable, unsigned char icon,
                             LYRDlgStyle style) = 0;
   virtual void DeleteWidget() = 0;
-  // LYRDlgCombo explains the functions that it has, too.
+  // LYRDlgCombo explains the functions that it has, too. Once the combo has ended, numbers are -999.
   virtual int GetLineCount() = 0;
   virtual int SetLine(const LYRUnicodeString& text, int position = -1, const LYRString& icon = "") = 0;
   virtual int GetLine(LYRUnicodeString& text, int position) = 0;
@@ -81,8 +81,9 @@ LYR_INTERFACE(LYRIAfrGridWrapper)
 
 class LYRIAfrRAZBarStarterFactory : public LYRBaseUnknown {  // on the late type "LYRAfrRAZBarVidView"
  public:
-  // Makes a view of an LYRAfrBottomToolbarHeader: a combo and a button. InitWidget makes these two; set the property "XAfrView"
-  // to use the elements "RAZBarCombo" and "RAZBarButton" of another view: that ends the former view of the header.
+  // Makes a view with a combo and a button for an LYRAfrBottomToolbarHeader. Then call its InitWidget, which makes these two, or
+  // set its property "XAfrView" to a view that has them as elements "RAZBarCombo" and "RAZBarButton". This ends the view that the
+  // header had before.
   virtual LYRAfrStarterView* CreateInstanceRAZBarStarterView(const LYRString& headerId, unsigned char editable,
                                                              unsigned char icon) = 0;
 };

@@ -53,13 +53,16 @@ struct LYRTie<LYRIMessageReceiver, T> : LYRTieTo<LYRIMessageReceiver, T> {
 
 class LYRICommunicator : public LYRBaseUnknown {
  public:
-  virtual HRESULT DeclareApplication(const char* application) = 0;  // E_FAIL: the name is taken
-  // Calls the receiver for each message of that class to an application that was declared here. Holds a reference.
+  virtual HRESULT DeclareApplication(const char* application) = 0;  // until this object ends. E_FAIL: the name is taken
+  // Calls the receiver for each message of that class to the application. Holds a reference to the receiver. E_FAIL: this object
+  // has not declared the application.
   virtual HRESULT AssociateHandler(LYRIMessageReceiver* receiver, const char* application, const char* messageClass) = 0;
   virtual HRESULT DissociateHandler(LYRIMessageReceiver* receiver, const char* application, const char* messageClass) = 0;
-  virtual HRESULT SendMessage(LYRBBMessage* message, const char* application) = 0;  // to that one; 1 MB at most
+  // Does not wait until the message is handled. E_FAIL: nobody has declared the application, or the message is longer than 1 MB.
+  virtual HRESULT SendMessage(LYRBBMessage* message, const char* application) = 0;
 };
 LYR_INTERFACE(LYRICommunicator)
 
 const char* LYRGetDefaultBus();
-LYRICommunicator* LYRGetBackboneConnection(const char* bus, int /*0*/);  // one reference; null when the bus cannot be used
+// A new object each time, with one reference for the caller. Null: the bus cannot be used.
+LYRICommunicator* LYRGetBackboneConnection(const char* bus, int /*0*/);

@@ -34,10 +34,10 @@ struct LYRModelState {
   typedef LYRList<DragData> DragDataList;
   DragDataList drag;                     // what is dragged from this process
   DragDataList opened;                   // by LYRSetDrag since LYROpenDrag
-  LYRHandle<LYRDataObject> systemDrag;   // what LYRGetSystemDrag made of the slot
+  LYRHandle<LYRDataObject> systemDrag;   // what LYRGetSystemDrag made of `drag`
   LYRHandle<LYRDataObject> foreignDrag;  // from LYRSetSystemDrag, until LYRCloseDrag
   DragDataList foreign;                  // what LYRGetDrag has taken from foreignDrag
-  bool isTarget = false;
+  bool isTarget = false;                 // true: LYRSetSystemDrag was called, and LYRCloseDrag leaves `drag` as it is
 
   LYRUnicodeString appsFolder;
   bool appsAsync = false;
