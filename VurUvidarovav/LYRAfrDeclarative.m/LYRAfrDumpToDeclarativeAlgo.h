@@ -6,7 +6,8 @@ class LYRCmdContainer;
 class LYRCmdStarter;
 
 // Writes a living workshop, workbench or add-in as a declarative file, which can be loaded in its place: interfaces, headers,
-// toolbars and menus. One object writes one file.
+// toolbars and menus. Menus of the top bar are left out, and so is what add-ins have added to a workshop or workbench. One object
+// writes one file.
 class LYRAfrDumpToDeclarativeAlgo {
  public:
   enum AfrElementType { Workshop, Workbench, Addin };

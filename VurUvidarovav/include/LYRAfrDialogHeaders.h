@@ -30,7 +30,8 @@ class LYRAfrDialogCommandHeader : public LYRCommandHeader {
   LYRString _lateType;
 };
 
-// Make an LYRAfrDialogCommandHeader, for code that does not know the class. resourceFile: catalog of its texts.
+// Make an LYRAfrDialogCommandHeader, for code that does not know the class. The current header table owns it. resourceFile:
+// catalog of its texts.
 struct LYRAfrDialogCommandHeaderFactory {
   static LYRBaseUnknown* LYRCreateDialogCommandHeader(const LYRString& id, const LYRString& resourceFile,
                                                       const LYRString& lateType, int state);

@@ -14,7 +14,8 @@ class LYRCSOChangeNotification : public LYRNotification {
 };
 
 // The selection of the user in one editor, nearly always paths, in the order in which they were selected. The highlighted objects
-// follow it. Each operation sends one LYRCSOChangeNotification; subscribe to the set by that class name.
+// follow it. Each operation sends one LYRCSOChangeNotification; subscribe to the set by that class name. While no editor is
+// current, nobody is told.
 //
 // dispatch 0: the change is announced later, together with the next one or by DispatchChange.
 class LYRCSO : public LYRCallbackManager {
@@ -30,7 +31,7 @@ class LYRCSO : public LYRCallbackManager {
   LYRBaseUnknown* NextElement();  // null behind the last
   // Position, from 1; 0: absent. A part is also found where one of its faces is selected, and a face where its part is.
   int Locate(const LYRBaseUnknown* element) const;
-  unsigned char Contains(const LYRBaseUnknown* element) const;  // 1: this very object
+  unsigned char Contains(const LYRBaseUnknown* element) const;  // 1: this very object; an equal path does not count
 
   // AddElement and RemoveElement go by Locate: a face is not added when its part is selected, and to remove the face removes the
   // part.
@@ -40,7 +41,7 @@ class LYRCSO : public LYRCallbackManager {
   enum AddSOType { Toggle, Replace, Union };
   void AddSO(LYRSO* set, AddSOType mode);
   void DispatchChange();
-  int SetCheckDuplicates(int check);  // 0: AddSO with Replace takes the set as it is. Answers the former value
+  int SetCheckDuplicates(int check);  // 0: AddSO with Replace keeps duplicates. Answers the former value
 
   void AddToUndoRedoManagement();  // from now on undo and redo bring the selection back, too
   void RemoveFromUndoRedoManagement();
@@ -66,8 +67,8 @@ class LYRCSO : public LYRCallbackManager {
   bool _inUndoManagement = false;
 };
 
-// LYRCSOGetKey: equal elements have equal keys, and so have all paths to one object. For LYRCSOCompareWithoutSubElement a face
-// equals the part that it belongs to; for LYRCSOCompare it does not.
+// For a hash table. LYRCSOGetKey: all paths to one object have the same key; a face has another one than its part. For
+// LYRCSOCompareWithoutSubElement a face equals the part that it belongs to; for LYRCSOCompare it does not.
 unsigned LYRCSOGetKey(const LYRBaseUnknown* element);
 bool LYRCSOCompare(const LYRBaseUnknown* a, const LYRBaseUnknown* b);
 bool LYRCSOCompareWithoutSubElement(const LYRBaseUnknown* a, const LYRBaseUnknown* b);

@@ -16,7 +16,7 @@ class LYRCmdWorkbench : public LYRCmdContainer {
   LYRCmdWorkbench(const LYRString& name, LYRCmdWorkshop* workshop);  // with a loader. The caller appends it to the workshop
   LYRCmdWorkbench(const LYRString& name, Persistence persistence);
   explicit LYRCmdWorkbench(Persistence persistence = Code);
-  LYRCmdWorkbench(LYRCmdWorkbench& source);  // without children and loader; it shares the menus of the source
+  LYRCmdWorkbench(LYRCmdWorkbench& source);  // without children, loader, and hidden and removed toolbars; shares the menus
   static LYRCmdWorkbench* GetCurrent();      // that of the current workshop, or null
 
   enum { UsualPriority = 1000 };                 // of a workbench without a priority of its own
@@ -28,7 +28,7 @@ class LYRCmdWorkbench : public LYRCmdContainer {
   LYRAfrToolbarStyle GetToolbarStyle() const { return _toolbarStyle; }
   void SetToolbarStyle(LYRAfrToolbarStyle style) { _toolbarStyle = style; }
   // Which toolbars show beside those of the workbench. 0: those of the frame and of the workshop; 1: none; 2: those of the
-  // workshop, which stay as they are, but are not offered to the user.
+  // workshop that are open, but the user's list of toolbars leaves them out.
   int GetToolbarsExclusivity() const { return _toolbarsExclusivity; }
   void SetToolbarsExclusive(const int& exclusivity) { _toolbarsExclusivity = exclusivity; }
   // Names of toolbars that close while the workbench is current. The user can open a hidden one again, but no removed one.

@@ -27,7 +27,7 @@ class LYRFrmStream {
   void WriteULong(uint32_t value) { Write(value); }
   void WriteDouble(double value) { Write(value); }
   void WriteString(const char* text);  // the length, which counts the final zero, then text and zero; null: nothing
-  void WriteStream(const LYRFrmStream& other, unsigned count);  // the first `count` bytes of `other`
+  void WriteStream(const LYRFrmStream& other, unsigned count);  // the first `count` bytes of `other`; fewer if it has fewer
 
   uint8_t ReadUChar() { return Read<uint8_t>(); }
   int16_t ReadShort() { return Read<int16_t>(); }
@@ -36,7 +36,7 @@ class LYRFrmStream {
   uint32_t ReadULong() { return Read<uint32_t>(); }
   double ReadDouble() { return Read<double>(); }
   LYRString ReadString();
-  void ReadStream(LYRFrmStream& target, unsigned count);  // appends `count` bytes to target: zeros when fewer are left
+  void ReadStream(LYRFrmStream& target, unsigned count);  // appends `count` bytes to target; all are 0 when fewer are left
 
  private:
   template <class T>

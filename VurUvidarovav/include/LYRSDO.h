@@ -17,7 +17,7 @@ class LYRSDO : public LYRCallbackManager {
  public:
   virtual void AddElement(LYRBaseUnknown* object, int dispatch);
   virtual void RemoveElement(LYRBaseUnknown* object, int dispatch);
-  virtual void Empty();
+  virtual void Empty();  // announced at once
   void DispatchChange();
 
   int GetSize() const { return _elements.Size(); }

@@ -30,7 +30,9 @@ class LYRDlgButtonFace : public LYRDlgFace {
   // Handles the second click of a double click, and a drag; false: the event is for the button. `where` is the button, or the one
   // that stands for it in its icon box.
   bool Gesture(QAbstractButton* where, QEvent* event);
-  void CheckedWithoutClick();  // by assistive technology, which counts as a click, or by the program
+  // Called by the Qt button when its check changes without a click: by assistive technology, which counts as a click, or by the
+  // program.
+  void CheckedWithoutClick();
 
   bool opensMenu = false;      // a click opens the contextual menu only
   bool textBelowIcon = false;  // and the icon is large
@@ -53,5 +55,6 @@ class LYRDlgButtonFace : public LYRDlgFace {
   bool _dragged = false;
 };
 
-QAbstractButton* LYRDlgFindButtonForEnter();  // the focused button, if a frame shows that it is; null: none
-bool LYRDlgPressByEnter(int key);             // if key is an Enter key, presses that button; false: has pressed none
+// The focused button, if a frame shows that it has the focus. Null: none, or a check box or radio button.
+QAbstractButton* LYRDlgFindButtonForEnter();
+bool LYRDlgPressByEnter(int key);  // if key is an Enter key, presses LYRDlgFindButtonForEnter(); false: has pressed none

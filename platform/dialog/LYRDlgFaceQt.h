@@ -47,7 +47,7 @@ struct LYRDialogData {
   LYRUnicodeString accelerator;
   Icons icons;
   LYRUnicodeString help, shortHelp, longHelp, longHelpId, powerInputHelp;
-  LYRDlgRect rect = {0, 0, -1, -1};  // as asked; once a window has ended, where it stood last
+  LYRDlgRect rect = {0, 0, -1, -1};  // as asked, -1: natural size; once a window has ended, where it stood last
   bool maximized = false;            // whether the main window was, when it ended
   LYRDlgPlace place;
   int orientation = 0;  // of the children that nobody placed
@@ -156,5 +156,5 @@ inline void LYRDialogData::SetState(int asked) {
   Change(state, asked & LYRDlgCheckOn ? LYRDlgCheckOn : LYRDlgCheckOff, &LYRDlgFace::ShowState);
 }
 
-// The text, for a place where '&' marks the next letter.
+// The text with each '&' doubled, for titles in which Qt takes a single one for the mark of the mnemonic.
 QString LYRDlgPlain(const LYRUnicodeString& text);

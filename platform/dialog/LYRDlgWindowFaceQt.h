@@ -2,7 +2,7 @@
 
 #include "LYRDlgFaceQt.h"
 
-// The Qt side of windows. It sends WindMove, WindSize and WindClose, and hides with its decorator.
+// The Qt side of windows. It sends WindMove, WindSize and WindClose, and hides with the LYRDlgDecorator above it.
 class LYRDlgWindowFace : public LYRDlgFace {
  public:
   using LYRDlgFace::LYRDlgFace;
@@ -18,7 +18,7 @@ class LYRDlgWindowFace : public LYRDlgFace {
 
   virtual QString TitleOnScreen() const { return PlainTitle(); }
   virtual void BringToFront();
-  virtual bool StaysWithoutDecorator() const { return false; }  // document windows
+  virtual bool StaysWithoutDecorator() const { return false; }  // true: shows although its decorator is hidden
   bool IsWanted() const;                                        // whether it is asked to show, and no decorator above is hidden
 
   QPointer<QWidget> viewer;  // gets the keyboard when the window becomes active
@@ -38,8 +38,8 @@ class LYRDlgWindowFace : public LYRDlgFace {
 };
 
 QPoint LYRDlgOntoScreen(QPoint place, const QSize& size);  // the place; when no screen shows it, one on the first screen
-// Chooses the window over which a box stands, before it shows. asker: the window with the keyboard, which is taken if it is a
-// box.
+// Chooses the window over which a box stands; called before the box shows. That is its parent, if the parent is a box itself;
+// else `asker`, if that is a box; else a view in full screen, or the parent.
 void LYRDlgChooseWindowBelow(QWidget& box, const QWidget* asker = nullptr);
-QWidgetList LYRDlgFindOpenBoxes();  // no panels
-void LYRDlgEnterHelpMode();         // as QueryHelpOnContext
+QWidgetList LYRDlgFindOpenBoxes();  // those that show, modal or not; no panels
+void LYRDlgEnterHelpMode();         // see LYRDlgWindow::QueryHelpOnContext

@@ -1,4 +1,5 @@
-// What this library keeps for the process, but for the message queue, which threads reach. Only its own sources include it.
+// What this library keeps for the process, except the message queue, which other threads use, too. Only its own sources include
+// this file.
 #pragma once
 
 #include <chrono>
@@ -33,6 +34,7 @@ struct LYRIoState {
   LYRUnicodeString upgradeAddress;
   LYRBaseUnknown_var upgradeTransfer;  // asks the web server, in a thread of its own
 
+  // The tables of LYREmbedding.
   struct ClassRow {
     unsigned cookie;
     CLSID id;
@@ -42,11 +44,11 @@ struct LYRIoState {
     unsigned cookie;
     LYRUnicodeString name;
     LYRBaseUnknown_WR object;
-    int64_t changed;
+    int64_t changed;  // when, in nanoseconds since 1970
   };
   struct LockRow {
     LYRBaseUnknown_WR object;
-    int count;
+    int count;  // references that LockExternal has added
   };
   unsigned lastCookie = 0;
   std::vector<ClassRow> classes;

@@ -5,10 +5,11 @@
 
 #include "LYRBase.h"
 
-typedef LYRList<std::pair<LYRUnicodeString, LYRUnicodeString>> LYRXMLAttributes;  // name and value, as written
+typedef LYRList<std::pair<LYRUnicodeString, LYRUnicodeString>> LYRXMLAttributes;  // qualified name, and value
 
 class LYRISAXErrorHandler : public LYRBaseUnknown {
  public:
+  // The XML is damaged. The reading ends with a failure, whatever this answers. line: from 1.
   virtual HRESULT FatalError(const LYRUnicodeString& message, int line) = 0;
 };
 LYR_INTERFACE(LYRISAXErrorHandler)

@@ -46,7 +46,7 @@ class LYRAfrBottomToolbar : public LYRCmdContainer {
   static LYRCommandHeader* FindHeaderOfWorkbench(const LYRString& id);
 
   LYRDialog* GetMenuRow() const;             // in which its menus stand; null before it shows
-  static LYR3DViewer* GetTopBarViewer();     // or null
+  static LYR3DViewer* GetTopBarViewer();     // fills the rest of the bar, and brings its contextual menu; or null
   LYRVizViewer* GetCurrentViewer() const;    // of the current document window, or null
   LYRBaseUnknown* GetCurrentWindow() const;  // an LYRFrmWindow, or null
   static bool isFullScreenMode();

@@ -13,6 +13,7 @@ bool LYRAfrRunForeign(const LYRString& who, const std::function<void()>& code);
 // Meanwhile, LYRAfrUnderConstruction::Current answers `names`. False: the code has thrown an error.
 bool LYRAfrBuild(const LYRAfrUnderConstruction& names, const std::function<void()>& code);
 
-// Tell the extension of a workshop or workbench, its name and "_init", that it becomes current, or is left.
+// Tell the LYRIWorkbenchInitialization of `name` + "_init", if there is one, that the workshop or workbench `name` becomes
+// current, or is left.
 void LYRAfrEnter(const LYRString& name);
 void LYRAfrLeave(const LYRString& name);
