@@ -9,7 +9,8 @@ class LYRCmdStarterViewRep : public LYRCmdStarterRep {
  public:
   using LYRCmdStarterRep::LYRCmdStarterRep;
 
-  LYRCommand* CreateStarterView(LYRCommand* parentView);  // the widget of the view; null: it has no header or no factory
+  LYRCommand* CreateStarterView(
+      LYRCommand* parentView);  // the widget of the view; null: no header, no factory, or no group around it
   void DeleteStarterView();
   static void ShowHelp(LYRAfrModelView& view, LYRCommandHeader& header);  // texts and pictures
 
