@@ -9,8 +9,8 @@ class LYRCmdStarterViewRep : public LYRCmdStarterRep {
  public:
   using LYRCmdStarterRep::LYRCmdStarterRep;
 
-  LYRCommand* CreateStarterView(
-      LYRCommand* parentView);  // the widget of the view; null: no header, no factory, or no group around it
+  // Answers the widget of the view. Null: the starter has no header, its type no factory, or it stands in no group.
+  LYRCommand* CreateStarterView(LYRCommand* parentView);
   void DeleteStarterView();
   static void ShowHelp(LYRAfrModelView& view, LYRCommandHeader& header);  // texts and pictures
 
