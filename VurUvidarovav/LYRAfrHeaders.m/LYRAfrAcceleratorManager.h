@@ -28,10 +28,11 @@ class LYRAfrAcceleratorManager {
   HRESULT AddWorkshop(const LYRString& workshop);  // S_FALSE: known already
   HRESULT RemoveWorkshop(const LYRString& workshop);
   // Binds the keys in place of those that the header had. Answers another header that has them in that workshop already: then
-  // nothing is bound. Else an empty text. A workshop that AddWorkshop does not know gets no shortcuts.
+  // nothing is bound. Else an empty text. A workshop that AddWorkshop does not know gets no shortcuts. Empty keys change nothing.
   LYRString AddAccelerator(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys);
   HRESULT RemoveAccelerator(const LYRString& workshop, const LYRString& headerId);  // also from "Global", if only that binds them
-  // position: of the workshop that binds the keys, in GetAfrWorkshopAccelList, from 1. Without meaning for a choice of the user.
+  // position: in GetAfrWorkshopAccelList, from 1, of the workshop that binds the keys, itself or by its workbench. Without
+  // meaning when nothing is found, and for a choice of the user.
   LYRString GetHeaderFromAccelerator(const LYRString& workshop, const LYRUnicodeString& keys, int& position) const;
   // Only what the workshop or "Global" binds, without choices of the user and keys from the workbench.
   LYRUnicodeString GetAcceleratorFromHeader(const LYRString& workshop, const LYRString& headerId, int& position) const;

@@ -10,9 +10,9 @@ class LYRAfrUIActivationUndoRedoManager : public LYRActivationUndoBase {
  public:
   explicit LYRAfrUIActivationUndoRedoManager(LYRFrmEditor* editor);
 
-  void Plug() { _plugged = true; }  // a switch, not a count
-  void Unplug() { _plugged = false; }
-  void SetFirstUIActionTransaction(int transaction);  // the first one counts, until 0 forgets it
+  void Plug() { _plugged = true; }
+  void Unplug() { _plugged = false; }                 // no steps until the next Plug
+  void SetFirstUIActionTransaction(int transaction);  // any but 0: the next change can become a step. 0 takes that back
 
   // 1: an object is stacked in the editor (LYRActiveObject::StackObject). To enter or leave it makes no step.
   unsigned char IsWorkbenchStacked() const { return _stackedWorkbench; }

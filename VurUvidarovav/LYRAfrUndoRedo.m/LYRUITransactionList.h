@@ -8,8 +8,9 @@
 // The transactions by number, from 1. Numbers are not used again until Empty ends all transactions: then a new set begins.
 class LYRUITransactionList {
  public:
+  // kept: see LYRAfrUITransaction::IsPassing.
   int Open(const LYRAfrUITransaction::Models& models, OmbUndoRedoContext& context, const LYRUnicodeString& title, bool kept);
-  void Delete(int number);
+  void Delete(int number);  // its changes stay, and cannot be undone any more
   void Empty();
   int GetSet() const { return _set; }
 
@@ -20,10 +21,10 @@ class LYRUITransactionList {
   int GetBelow(int number) const;               // the next lower number that exists; 0: none
   int GetFreeBelow(int number) const;           // GetBelow that leaves out undone transactions that a step can redo
 
-  int Undo(int number);  // together with the transactions behind it, up to that of the next step. 0: undone already, or unknown
-  int Redo(int number);  // 0: not undone, or unknown
-  void Hold(int number);
-  void LetGo(int number);  // an undone transaction ends: nobody can redo it
+  int Undo(int number);    // together with the transactions behind it, up to that of the next step. 0: undone already, or unknown
+  int Redo(int number);    // 0: not undone, or unknown
+  void Hold(int number);   // for a step of the undo history that needs the transaction
+  void LetGo(int number);  // when that step ends. An undone transaction ends with it: nobody can redo it
   // Makes a transaction that is not undone a part of the one before it, and answers the number of that. 0: there is none that
   // could take it, and its changes are permanent now.
   int Merge(int number);

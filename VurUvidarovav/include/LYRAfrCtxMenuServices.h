@@ -34,16 +34,17 @@ class LYRAfrCtxMenuServices : public LYREventSubscriber {
   static LYRAfrCtxMenuServices* GetCtxMenuServicesInstance();  // made on first use, until the frame ends
   static void EndInstance();
 
-  // Each entry has a name that no other one has, at any depth. It goes in front of the entry "before", else to the end of the
-  // submenu "parent", else to the end of the menu. All viewers share one menu, so the viewer is not looked at.
-  // 0: done. 1: refused, nothing has changed.
+  // Each entry has a name that no other one has, at any depth. It goes in front of the entry `before`; when that is empty, to the
+  // end of the submenu `parent`, or of the menu. All viewers share one menu, so the viewer is not looked at.
+  // 0: done. 1: nothing has changed: the name is taken, `before` or `parent` is unknown, or `before` is not in `parent`.
   static int AddCtxButton(const LYRString& name, const LYRString& headerId, LYRViewer* viewer = nullptr,
                           const LYRString& before = "", const LYRString& parent = "");
   static int AddCtxSeparator(const LYRString& name, LYRViewer* viewer = nullptr, const LYRString& before = "",
                              const LYRString& parent = "");
   static int AddCtxSubMenu(const LYRString& name, const LYRUnicodeString& title, LYRViewer* viewer = nullptr,
                            const LYRString& before = "", const LYRString& parent = "");
-  static int RemoveCtxButton(const LYRString& name, LYRViewer* viewer = nullptr);  // 1: a submenu with entries; -1: no such entry
+  // Removes an entry of any kind. 0: done; 1: it is a submenu with entries, or there is no menu yet; -1: no such entry.
+  static int RemoveCtxButton(const LYRString& name, LYRViewer* viewer = nullptr);
 
   template <class M>
   static LYRCallback SubscribeToGlobalCtxMenuNotification(LYRBaseUnknown* subscriber, M method) {

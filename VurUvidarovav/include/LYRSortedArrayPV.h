@@ -16,7 +16,7 @@ class LYRSortedArrayPV {
   virtual ~LYRSortedArrayPV() = default;
   static int DefaultCompare(const void* a, const void* b);
 
-  // Answers the element's position. unique: when an equal element is there, nothing is inserted, and ok becomes false.
+  // Answers the element's position. unique: when an equal element is there, nothing is inserted, ok is false and the answer 0.
   unsigned Insert(void* element, bool unique = false, bool* ok = nullptr);
   bool Lookup(const void* element, unsigned* position = nullptr) const;
   bool KeyLookup(const void* key, unsigned* position = nullptr) const;  // false without a comparison of keys

@@ -2,7 +2,8 @@
 
 class LYRNotification;
 
-// While a transaction is open, notifications given to LYRCleaner stay alive. The end of the outermost one releases them.
+// While a transaction is open, notifications given to LYRCleaner stay alive. The end of the outermost one releases them; those
+// that are given while none is open live until the event loop runs again.
 class LYRNotifierTransaction {
  public:
   LYRNotifierTransaction();
@@ -15,7 +16,8 @@ void LYRNotifierTransactionMode(int mode);  // -1 opens a transaction, 0 closes 
 class LYRNotifier {
  public:
   static int AmIInTransaction();
-  static void Settle();  // tests, end of the program: turns until nothing waits, at most 100; no idle functions
+  // For tests and the end of the program: does what waits for the event loop, in at most 100 turns, but no idle functions.
+  static void Settle();
 };
 
 class LYRCleaner {

@@ -18,7 +18,8 @@ LYRAfrModelView* LYRMakeListView();
 LYRAfrModelView* LYRMakeUrlView();
 LYRAfrModelView* LYRMakeContextBarView(LYRSYPDataBlock* block);  // block: "ContainerForAction" of the template
 
-// The user has chosen the element: its root announces ItemSelected, the controller hears its event identifier.
+// The user has chosen the element: it announces Action, its parent announces ItemSelected, and the parent's controller hears the
+// element's event identifier.
 void LYRChooseElement(LYRAfrModelBase* element);
 
 // Calls the controller of the component, else of its nearest ancestor that has one; E_FAIL when there is none.

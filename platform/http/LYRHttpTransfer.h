@@ -8,7 +8,8 @@
 // One exchange with a web server; see LYRHttpClient, which makes it by name from the library "LYRHttp".
 class LYRHttpTransfer : public LYRBaseUnknown {
  public:
-  // Status of a complete answer; 0 when there was none. The address is percent-encoded.
+  // Sends a GET, or a POST when there is a body, to an address that the caller has percent-encoded. Answers the status; 0: no
+  // complete answer came.
   virtual long Request(const LYRString& address, const std::vector<LYRString>& headers, const LYRBinary& body,
                        std::string& answer) = 0;
 };

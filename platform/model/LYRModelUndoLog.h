@@ -22,7 +22,7 @@ class LYRModelUndoLog : public LYRIModelUndoRedoManager {
 
   void Record(std::function<void()> redo, std::function<void()> undo);  // into the open transaction; dropped when there is none
 
-  void SetController(LYROmbUndoRedoController* controller);  // GetUndoRedoClient calls it with the undo manager's
+  void SetController(LYROmbUndoRedoController* controller);  // the undo manager's; GetUndoRedoClient sets it
   void PurgeHistory();                                       // asks the undo manager to forget all steps
 
  private:

@@ -41,7 +41,7 @@ class LYRPalette : public LYRCommand {
   int GetNbColumns() const { return _columns; }
   void SetNbColumns(int columns) { _columns = columns; }
   int GetNumPerRow() const;
-  void SetNumPerRow(int number);
+  void SetNumPerRow(int number);                             // lost while there is no toolbar
   void SetPaletteVisualIdentity();                           // lets the user move and close the toolbar
   void CleanDialogSettings();                                // forgets where he has put it
   void SetAsTheBottomToolbar() { _isBottomToolbar = true; }  // the frame's own one, with its logo

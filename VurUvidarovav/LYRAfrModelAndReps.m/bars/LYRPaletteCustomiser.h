@@ -25,7 +25,7 @@ class LYRPaletteCustomiser : public LYRCommand {
   void AnalyseDragStep(const LYRFrameDnDNotification& step);  // of a drag that begins or ends on one of the buttons, or a click
 
   static bool Restore(LYRCmdContainer& toolbar);  // false: the user has not changed it
-  // Copies of `buttons` take the place of those in the toolbar.
+  // Copies of `buttons` take the place of those in the toolbar. This alone does not make it the user's own.
   static void SetButtons(LYRCmdContainer& toolbar, const std::vector<LYRHandle<LYRCmdAccess>>& buttons);
   // Buttons of a command in a toolbar and its icon boxes
   static LYRCmdAccess* FindCommand(const LYRCmdContainer& toolbar, const LYRString& headerId);  // or null
