@@ -5,7 +5,7 @@
 class LYRICAfrMenuEntryPoint;
 
 // A menu in a bar of the new look. With the RegisteredFlag it is filled from the files for its name (LYRMenuFiles), and by code:
-// the extension LYRICAfrMenuEntryPoint of a file's name.
+// an add-on extends the name of such a file, as a late type, by LYRICAfrMenuEntryPoint.
 class LYRCAfrMenu : public LYRCmdContainer {
   LYR_CLASS(LYRCAfrMenu)
  public:
@@ -42,7 +42,8 @@ class LYRCAfrMenu : public LYRCmdContainer {
 
   void OnOpen() override;
   void OnClose() override;
-  // The menu's own command has been started: closes the menus. The controller of the menu gets the sender as value.
+  // Call it when the menu's own command has been started. Sends the menu's controller the action "MenuAction" with the sender as
+  // value, and closes the menus.
   void OnOwnCommand(LYRBaseUnknown* senderOrNull = nullptr);
   void BeginDump() { OnOpen(); }  // so that LYRICAfrMenuEntryPoint fills the menu before it is dumped
   void EndDump(long) { OnClose(); }

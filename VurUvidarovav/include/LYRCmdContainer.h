@@ -40,7 +40,7 @@ class LYRCmdContainer : public LYRCmdAccess {
   void BeginTransaction() { Announce(StartTransaction()); }  // put around many changes: menus and bars follow once, at the end
   void EndTransaction() { Announce(StopTransaction()); }
 
-  // For who rearranges a chain. All of them send the events of the links.
+  // For who rearranges a chain. Menus and bars follow: each function sends SetChildEvent, or SetNextEvent of the child in front.
   LYRCmdAccess* CutRun(LYRCmdAccess* first, LYRCmdAccess* last);      // takes out first to last; they are the caller's
   void InsertBefore(LYRCmdAccess* chain, LYRCmdAccess* placeOrNull);  // place null: at the end
   void InsertBehind(LYRCmdAccess* chain, LYRCmdAccess* placeOrNull);  // place null: in front
@@ -48,12 +48,13 @@ class LYRCmdContainer : public LYRCmdAccess {
   void Drop(LYRCmdAccess* child);                                     // takes it out and releases it
   void Replace(LYRCmdAccess* child, LYRCmdAccess* by);                // child is released
 
-  // Lays the other tree over this one, matching by name. What is new is copied, in front of its anchor; the other tree stays.
+  // Lays the other tree over this one, matching by name. The other tree stays: what is new is copied, in front of the child that
+  // its GetAnchorName names.
   void Merge(LYRCmdContainer* other, int flag);  // flag 1: an entry of the user replaces its namesake instead of preceding it
 
   LYRCmdAccess* Clone(int onlyThis) override;
-  // The container that this one was copied from, or itself. Bars and menus show copies. Copies of menus, and of containers with
-  // the RegisteredFlag, follow what is added to the original or taken out there, until the user rearranges them.
+  // The container that this one was copied from, or itself. Bars and menus show copies. Copies of an LYRCAfrMenu, and of
+  // containers with the RegisteredFlag, follow what is added to the original or taken out there, until the user rearranges them.
   LYRCmdContainer* GetOriginal();
   void FilterPersistence(Persistence persistence, int keepOnly, int depth) override;
   void ParentChanged() override;
@@ -88,7 +89,7 @@ class LYRCmdContainer : public LYRCmdAccess {
   void SetSignatureBarMenu(LYRCmdContainer* menu);
 
   int GetSelect() const { return _select; }  // position of the selected child, from 1
-  void SetSelect(int position, int notify);
+  void SetSelect(int position, int notify);  // notify 1: the child sends LYRCmdStarter::SetSelectEvent
   const LYRCAfrEnum::ContainerState& GetState() const { return _state; }
   void SetState(const LYRCAfrEnum::ContainerState& state);
   unsigned char GetActive() const { return (_state & LYRCAfrEnum::Active) != LYRCAfrEnum::None; }
@@ -127,7 +128,8 @@ class LYRCmdContainer : public LYRCmdAccess {
  protected:
   ~LYRCmdContainer() override;
   void CopyChildrenTo(LYRCmdContainer* copy);
-  void FollowOriginal(const LYRAfrModelBase* changedOrNull = nullptr);  // the child of the original that is to be copied anew
+  // Copies new children of the original, and drops copies of those that have gone. changed: a child to copy anew.
+  void FollowOriginal(const LYRAfrModelBase* changedOrNull = nullptr);
 
  private:
   LYRCmdRep* CreateMenu(LYRDialog* parent, LYRAfrAccessRepTypeDef kind);

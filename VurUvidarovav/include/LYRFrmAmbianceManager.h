@@ -14,9 +14,10 @@ class LYRViewer;
 struct LYRFrmAmbianceManager {
   // Called by the frame
   static void CreateCommandHeaders();
-  static void CreateCommands(std::vector<std::unique_ptr<LYRFrmWindowCommand>>& commands, LYRViewer* viewer);  // View menu
+  // Adds the entries of the View menu to `commands`.
+  static void CreateCommands(std::vector<std::unique_ptr<LYRFrmWindowCommand>>& commands, LYRViewer* viewer);
   static int ExecuteCommandHeader(const LYRString& name, LYRViewer* viewer);  // 1: the command chooses an ambience or a style
-  static void UpdateCommandHeaders(LYRViewer* viewer);
+  static void UpdateCommandHeaders(LYRViewer* viewer);                        // checks the ambience and style that the viewer has
 
   // For add-ons that make the contextual menu of a viewer
   static void CreateContextualMenu(LYRDlgMenu* menu, LYRViewer* viewer);  // adds the choices to this menu

@@ -30,7 +30,7 @@ class LYRFrm2DCamera : public LYRFrmCamera {  // origin and scale are the origin
   void SetOrigin(const LYRMathPoint2D& origin) { _origin = origin; }
   double GetScale() const { return _scale; }
   void SetScale(double scale) { _scale = scale; }
-  void CopyFrom(LYRICamera* source);  // a 2D one
+  void CopyFrom(LYRICamera* source);  // does nothing when the source is no 2D camera
   void ReadFromStream(const void* buffer, unsigned size);
 
  private:
@@ -56,12 +56,12 @@ class LYRFrm3DCamera : public LYRFrmCamera {
   void SetOrigin(const LYRMathPoint& origin) { _origin = origin; }  // the target moves along
   void SetDirection(const LYRMathDirection& direction);             // turns the zenith
   void SetZenith(const LYRMathDirection& zenith);                   // turns the direction
-  void SetTarget(const LYRMathPoint& target);
+  void SetTarget(const LYRMathPoint& target);                       // the eye stays, and turns there
   double GetViewAngle() const { return _viewAngle; }
   void SetViewAngle(double degrees) { _viewAngle = degrees; }  // from the middle to the border: half of what is seen
   double GetZoom() const { return _zoom; }
   void SetZoom(double zoom) { _zoom = zoom; }
-  void CopyFrom(LYRICamera* source);  // a 3D one
+  void CopyFrom(LYRICamera* source);  // does nothing when the source is no 3D camera
   void ReadFromStream(const void* buffer, unsigned size);
 
  private:

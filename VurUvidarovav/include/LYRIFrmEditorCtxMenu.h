@@ -7,13 +7,13 @@ class LYRFrmEditor;
 
 class LYRIFrmEditorCtxMenu : public LYRBaseUnknown {  // an editor that brings its contextual menu, or keeps commands out of it
  public:
-  virtual LYRCmdAccess* GetEditorContextualMenu() = 0;              // first entry, which stays yours; or null
+  virtual LYRCmdAccess* GetEditorContextualMenu() = 0;              // first entry, which the editor keeps; or null
   virtual void SetEditorContextualName(const LYRString& name) = 0;  // of the file with the menu: see LYREFrmEditorCtxMenu
   virtual unsigned char AllowCommandHeaderInCtxMenu(const LYRString& headerId) = 0;  // 1: yes
 };
 LYR_INTERFACE(LYRIFrmEditorCtxMenu)
 
-// The editor's own menu, else that of its active object. Answers the first entry, or null.
+// The editor's own menu, else that of its active object. Answers the first entry, which the editor keeps, or null.
 LYRCmdAccess* LYRGetCtxMenuOf(LYRFrmEditor* editor);
 // Gives a control, such as a list of the document's objects, the contextual menu that the editor has in the view.
 void LYRAddCtxMenuOf(LYRFrmEditor* editor, LYRDialog* control);

@@ -6,8 +6,8 @@
 
 class LYRFrmEditor;
 
-// The selector of the P3 commands. It runs no command by itself: a command that asks for its place is noted as the current one,
-// and activated when the selector is.
+// The selector of the P3 commands. It runs no command by itself: a command that asks to be activated is noted as the current one,
+// and activated when this selector is.
 class LYRCommandSelectorP3 : public LYRCommandSelector {
   LYR_CLASS(LYRCommandSelectorP3)
  public:
@@ -20,7 +20,7 @@ class LYRCommandSelectorP3 : public LYRCommandSelector {
 
   int SelectorReceiveNotification(LYRCommand* sender, LYRNotification* n) override;
   LYRCommand* GetCurrentCommand() const { return _current.Get(); }
-  void TellFather(int message);  // sends a standard message to the father; nothing in selector mode 2
+  void TellFather(int message);  // sends the father an LYRCommandStandardMsg with this code; nothing in selector mode 2
 
  private:
   int ReceiveOther(LYRCommand* senderOrNull, LYRNotification* n);
@@ -42,8 +42,8 @@ class LYRCommandSelectorTOM : public LYRCommandSelector {
 };
 
 // A second family of commands in an editor, the P3 commands: those whose father is GetP3CommandSelector. An exclusive command of
-// the editor disables them, until the next P3 command starts or GrabFocus is called. Meanwhile the header "LYRP3DefaultCmd" takes
-// the place of the editor's default command; an add-on brings it.
+// the editor disables them, until the next P3 command starts or GrabFocus is called. While they are disabled, the header
+// "LYRP3DefaultCmd" of an add-on takes the place of the editor's default command.
 class LYRP3Editor : public LYREventSubscriber {
   LYR_CLASS(LYRP3Editor)
  public:

@@ -18,7 +18,7 @@ class LYRDlgMenuFace : public LYRDlgFace {
   void ShowSize() override {}
   void Insert(LYRDlgFace* child) override;
   void Remove(LYRDlgFace* child) override;
-  void TellOpenings();
+  void TellOpenings();  // see LYRDlgSubMenu
 };
 
 // An entry of a menu.
@@ -45,7 +45,7 @@ class LYRDlgContextualMenuFace : public LYRDlgMenuFace {
   void Open(const QPoint& place, LYRDialog* originOrNull, bool above = false);  // place: on the screen
   void Close();
   LYRDialog* Origin() const { return _origin.Get(); }
-  LYRDialog* UnderPointer() const { return _underPointer.Get(); }
+  LYRDialog* UnderPointer() const { return _underPointer.Get(); }  // the last one outside of the open menu
 
   // Scope in which the handlers of a chosen entry run, also of one in a submenu. The menu has left the screen before, and the
   // handlers may run an event loop of their own: only when they have returned, the menu tells that it has closed.
@@ -70,5 +70,5 @@ class LYRDlgContextualMenuFace : public LYRDlgMenuFace {
   enum { Closed, Opened, Leaving } _state = Closed;
   int _choices = 0;
   LYRWeak<LYRDialog> _origin, _underPointer;
-  std::vector<LYRWeak<LYRDialog>> _itemsFromBefore;
+  std::vector<LYRWeak<LYRDialog>> _itemsFromBefore;  // before the opening: all others end when the menu closes
 };

@@ -57,6 +57,7 @@ struct LYRViewerInside {
 
   void Enlarge(double factor);  // zooms the main viewpoint, at once; its target stays
 
+  // Called by a viewpoint around its changes: the picture follows at the end. remember: the user can go back to the former view.
   void ChangeBegins(LYRViewpoint& viewpoint);
   void ChangeEnds(LYRViewpoint& viewpoint, bool remember);
 
@@ -68,8 +69,8 @@ struct LYRViewerInside {
   std::vector<Stop> history;
   int stop = -1;  // index in `history` of the present view; -1: none yet
 
-  void NoteStart(LYRViewpoint& viewpoint, const LYRViewNumbers& numbers);
-  void NoteEnd(LYRViewpoint& viewpoint);
+  void NoteStart(LYRViewpoint& viewpoint, const LYRViewNumbers& numbers);  // numbers: the view before the change
+  void NoteEnd(LYRViewpoint& viewpoint);                                   // adds the view after it
   bool CanGo(int stops) const { return stop + stops >= 0 && stop + stops < int(history.size()); }
   void Go(int stops);
 
@@ -80,7 +81,7 @@ struct LYRViewerInside {
   bool painted = false;  // `shown` is set: the viewer has been painted since SetMain
 
   void Animate(const LYRViewpoint& target, int milliseconds);
-  void EndAnimation();
+  void EndAnimation();  // the picture is at the target at once
 
   // ---- Picture
   struct Layer {
@@ -90,8 +91,8 @@ struct LYRViewerInside {
   std::vector<Layer> layers;  // in the order in which they are painted
   bool modelChanged = true, scenesChanged = true;
   int sceneWidth = 0, sceneHeight = 0;
-  int openChanges = 0;
-  int mode = 0x3, announcedMode = 0x3;
+  int openChanges = 0;                  // not 0: DrawFromElsewhere leaves the repaint to ChangeEnds
+  int mode = 0x3, announcedMode = 0x3;  // bits of LYRViewer::SetViewMode
   float background[3];
   bool graduated = false, referenceAxis = true, darkensWithDesktop = false;
   bool graduatedAtFirst = false;  // as VisViewModeServices::ApplyDefaultAppearance has set it
@@ -103,8 +104,8 @@ struct LYRViewerInside {
   LYRMathDirection light = LYRVizScene::Look().light;
   LYRVizScene::Look::Fading fading;
   LYRWeak<LYRDialog> lightBox, fadingBox;
-  int groundStyle = 0;
-  int fullScreen = 0;
+  int groundStyle = 0;  // see LYRNavigation3DViewer::GetGroundStyle
+  int fullScreen = 0;   // see LYRViewer::SetFullScreen
   LYRHandle<LYRVizDisplayContext> displayContext;
 
   void Draw();                            // the model, or how it shows, has changed

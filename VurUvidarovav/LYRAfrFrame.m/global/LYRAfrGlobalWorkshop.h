@@ -8,6 +8,6 @@ void LYRAfrCreateGlobalWorkshopHeaders();
 void LYRAfrCreateGlobalWorkshopAccesses();
 
 // Called by LYRAfrCreateGlobalWorkshopAccesses
-void LYRAfrCreateLegacyGlobalWorkshopAccesses();  // for the older interface, which has no LYRAfrConditionList
+void LYRAfrCreateLegacyGlobalWorkshopAccesses();  // for old records: see LYRAfrUILevelManager::IsPhase2UILevelOn
 void LYRAfrCreateGlobalToolbars(LYRCmdWorkshop* global, LYRAfrConditionList& conditions);  // in the new look, the action bar
-void LYRAfrAddPaletteToolbar(LYRCmdWorkshop* global);  // of LYRIAfrPaletteSingleton; nothing without it
+void LYRAfrAddPaletteToolbar(LYRCmdWorkshop* global);  // that of LYRIAfrPaletteSingleton, if an add-on brings one

@@ -9,8 +9,8 @@ struct LYRAfrPanel;
 // Fills the submenu "Display" of LYRAfrCtxMenuServices: entries for the status bar and the panels, then a submenu with one for
 // each toolbar that the user may choose, by title. Their commands are headers of the class LYRAfrDialogDisplayCheckHeader.
 //
-// The frame has one where no menu lists the toolbars. It rebuilds the entries whenever it changes the workshop or workbench, and
-// before a menu shows them; nobody has to tell it of changes in the tree.
+// The frame has one in the new look, whose View menu does not list the toolbars. It calls Rebuild whenever it changes the
+// workshop or workbench, and before a menu shows the entries; nobody has to tell it of changes in the tree.
 class LYRAfrDialogDisplayManager : public LYRCommand {
   LYR_CLASS(LYRAfrDialogDisplayManager)
  public:

@@ -2,7 +2,7 @@
 
 #include "LYRCmdListRep.h"
 
-// The files used last, as numbered items of a menu. A click starts the header, whose command gets "MRU" and the path.
+// The files used last, as numbered items of a menu. A click starts the header; its argument is "MRU" followed by the path.
 class LYRMRUListRep : public LYRCmdListRep {
   LYR_CLASS(LYRMRUListRep)
  public:
