@@ -13,7 +13,7 @@ class LYREditionUndo : public LYREventSubscriber {
  public:
   // edited: what LYRIUIActivate::ObjectEdition was last told; false: the object is entered and left without a step.
   bool MayBegin(bool edited);                        // false: nothing is to be recorded, or the edition has begun already
-  void Begin();                                      // to call after MayBegin, when the document takes part in undo
+  void Begin();                                      // after MayBegin, and after LYRExtIUIActivate::EnterUndoManagement
   bool End(LYRExtIUIActivate* object, bool edited);  // false: not edited, or the edition goes on, for a command is amid its steps
 
  private:

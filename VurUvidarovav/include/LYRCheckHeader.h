@@ -29,7 +29,7 @@ class LYRCheckHeader : public LYRCommandHeader {
 
   virtual LYRString GetSpecialResourcesFile(const LYRString& suffix);  // resourcePrefix + suffix
   virtual int IsChecked();
-  virtual void SetCheck(int checked, int start);  // start 1: by StartCommand, as if the user had switched it
+  virtual void SetCheck(int checked, int start);  // start 1: by StartCommand, as after a click, even if the state is the same
   virtual void SetChecked() {}                    // called when the header has been switched on
   virtual void SetUnChecked() {}                  // called when it has been switched off
 

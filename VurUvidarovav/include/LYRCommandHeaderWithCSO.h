@@ -20,8 +20,8 @@ class LYRCommandHeaderWithCSO : public LYRCommandHeader {
 
  protected:
   LYRCommandHeaderWithCSO(const LYRCommandHeaderWithCSO& source);
-  LYRCSO* GetSelection() const;  // null: there was no editor
-  void SetSelectionFits(bool fits);
+  LYRCSO* GetSelection() const;      // null: there was no editor
+  void SetSelectionFits(bool fits);  // for CheckCSO: true makes the header available
 
  private:
   void FollowSelection();

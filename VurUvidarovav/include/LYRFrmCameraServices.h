@@ -21,7 +21,7 @@ void ApplyCameraToViewpoint(LYRViewpoint& viewpoint, LYRICamera* camera, int ref
 // The views that every viewer offers: seven in 3D, in the axes that the settings choose; five parts of the picture in 2D.
 LYRFrmCameraList CreateStandardCameraList(LYRViewer* viewer);
 LYRFrmCameraList CreateStandardCameraList3DViewer(int worldOrientation);     // an LYRVisWorldOrientation
-LYRFrmCameraList CreateStandardCameraListFromSetting(int worldOrientation);  // the same seven, but in absolute axes
+LYRFrmCameraList CreateStandardCameraListFromSetting(int worldOrientation);  // the same seven, always in absolute axes
 LYRFrmCameraList CreateStandardCameraList2DViewer();
 LYRFrmCameraList CreateStandardCameraListGraphViewer();  // for a viewer that shows a tree alone: the whole picture
 // The name of the camera that the header of a standard view, such as "FrontView", applies; "" for other headers.

@@ -23,11 +23,11 @@ class LYRSettingRepository : public LYRBaseUnknown {
  public:
   LYR_EVENT(Updated)  // by Commit and SaveRepository, when values have changed since the last of them
 
-  // One object a name, kept by the library; null when the name is not a plain one.
+  // One object a name, kept by the library; null when a file cannot have that name, such as "a/b".
   static LYRSettingRepository* GetRepository(const LYRString& name);
 
   bool Exists() const;  // holds any key
-  // The type is "int", "double", "LYRString", "LYRUnicodeString", or a class name.
+  // type: "int", "bool" or another T, or the class of an object from WriteObject; null: any.
   int IsPresent(const LYRString& key, const char* type = nullptr) const;
   bool IsOwn(const LYRString& key) const;  // stored in the last layer; false: it comes from the layers below, or is absent
   template <class T>
@@ -43,9 +43,10 @@ class LYRSettingRepository : public LYRBaseUnknown {
   int ReadSetting(const LYRString& key, T* values, int count) const;  // how many were read; the rest untouched
   template <class T>
   HRESULT WriteSetting(const LYRString& key, const T* values, int count);  // 0 values: an empty array, not an absent key
-  HRESULT ReadObject(const LYRString& key, LYRBaseUnknown* fill) const;    // a component that answers LYRMarshallableCorba
-  HRESULT WriteObject(const LYRString& key, LYRBaseUnknown* object);       // null: none, whatever the layers below say
-  static LYRBinary GetStoredForm(LYRBaseUnknown* object);                  // to compare two of them; empty: it has none
+  // fill: of the class that WriteObject has stored, else E_FAIL. Such classes answer LYRMarshallableCorba.
+  HRESULT ReadObject(const LYRString& key, LYRBaseUnknown* fill) const;
+  HRESULT WriteObject(const LYRString& key, LYRBaseUnknown* object);  // null: none, whatever the layers below say
+  static LYRBinary GetStoredForm(LYRBaseUnknown* object);             // to compare two of them; empty: it has none
   HRESULT DeleteAttr(const LYRString& key);  // takes back what was written: a value of the layers below shows again
   LYRListValLYRString GetAttributeNames() const;
 

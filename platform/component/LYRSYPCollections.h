@@ -1,6 +1,7 @@
 #pragma once
 #include "LYRBase.h"
 
+// An object that holds others. AppendList gets those that stand inside its element in a template file.
 class LYRISYPCollection : public LYRBaseUnknown {
  public:
   virtual LYRBaseUnknown_var GetAt(int index) = 0;  // from 0
@@ -71,7 +72,8 @@ struct LYRTie<LYRISYPCollection, T> : LYRTieTo<LYRISYPCollection, T> {
   }
 };
 
-class LYRISYPPresenter : public LYRBaseUnknown {  // an object that shows one other
+// An object that takes what its template makes. SetChild also gets, one by one, the objects inside its element in a file.
+class LYRISYPPresenter : public LYRBaseUnknown {
  public:
   virtual void SetChild(LYRBaseUnknown_var child) = 0;
   virtual LYRBaseUnknown_var GetChild() = 0;

@@ -9,11 +9,12 @@ struct LYRSYPFactoryResult {
   LYRUnicodeString message;
 };
 
-// "a=b c=d"; a word without '=' adds a name only.
+// Takes "a=b c=d" apart, here with the separator " ". A word without '=' adds a name only: the lists differ in length then.
 void ParseAttributeString(const LYRUnicodeString& text, const LYRUnicodeString& separator, LYRListValLYRUnicodeString& names,
                           LYRListValLYRUnicodeString& values);
 
-// How values of a declared type are read from a text and written as one.
+// How values of a declared type are read from a text and written as one. Types are "int", "float", "bool", "LYRString",
+// "LYRUnicodeString" and those that LYRSYPValueType registers, such as "enum--A::B". Enumerations and bool are boxed as int.
 typedef LYRSYPFactoryResult (*LYRSYPValueFactory)(const LYRUnicodeString& text);
 typedef HRESULT (*LYRSYPValueSerializer)(const LYRBaseUnknown_var& value, LYRUnicodeString& text);
 struct LYRSYPValueType {  // registers the type; made by LYRSYP_ENUMFACTORY and LYRSYP_VALUEFACTORY

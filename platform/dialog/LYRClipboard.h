@@ -10,8 +10,8 @@ class LYRClipboard : public LYRCallbackManager {
  public:
   static LYRClipboard& Get();
   LYR_EVENT(CHANGED)
-  // Whether the clipboard has data in that format. The first call after a change asks the program that has copied it, which may
-  // take seconds when that program hangs.
+  // Whether the clipboard has data of this MIME type. The first call after a change asks the program that has copied it, which
+  // may take seconds when that program hangs.
   bool Has(const LYRString& format) const;
 
  private:

@@ -9,7 +9,7 @@ class LYRViewer;
 class LYRBackgroundIndicator : public LYRBaseUnknown {
   LYR_CLASS(LYRBackgroundIndicator)
  public:
-  LYR_EVENT(TRAP_ENDED)  // after the LYRMultiSel with what the trap has caught
+  LYR_EVENT(TRAP_ENDED)  // after the last LYRMultiSel, which brings what the trap has caught
 
   // Which objects the trap catches: 1 inside, 2 touched, 3 outside, 4 not wholly inside, 6 inside, again and again while the user
   // draws, 9 inside when he draws to the right, touched when to the left.
@@ -51,6 +51,7 @@ class LYRVizViewer : public LYRDlgBlackBox {
   LYRBackgroundIndicator* GetBackgroundIndicator() const;             // never null
   LYRViewpointEditor* GetViewpointEditor(int which) const;            // always null: nothing is locked
   void CloneInfiniteEnvironment(LYRSupport* target) const;            // gives target the ambience of this viewer
+  // The light on all objects: how they reflect it, and whether there is ambient light.
   void SetDefaultMaterialProperties(float diffuseAmbient, float specular, float shininess);
   void SetAmbientActivation(int on);
 

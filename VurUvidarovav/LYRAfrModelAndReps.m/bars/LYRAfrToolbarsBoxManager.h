@@ -6,8 +6,8 @@
 class LYRCmdContainer;
 struct LYRAfrPanel;
 
-// The box of a panel, which stands over the main window and lives as long. Only the toolbars in it come and go: it keeps its
-// place, and never takes the keyboard from a document. Small buttons stand in rows.
+// The box of a panel. It stands over the main window and lives as long as that; only the toolbars in it come and go. It has a
+// place for each workbench, and takes the keyboard only when clicked. The buttons of a toolbar stand in rows.
 class LYRAfrToolbarsBoxManager : public LYRDlgDialog {
   LYR_CLASS(LYRAfrToolbarsBoxManager)
  public:

@@ -7,7 +7,7 @@
 #include "LYRCmdStarterRep.h"
 
 // Shows a control that an add-on makes: by the interface LYRIAfrCommandHeaderRep of the header or, if it has none, by the one
-// that extends the name "LYRAfrDialogHeaderRep" + lateType.
+// that extends the name "LYRAfrDialogHeaderRep" + lateType. Without either it shows nothing.
 class LYRAfrDialogHeaderRep : public LYRCmdStarterRep {
   LYR_CLASS(LYRAfrDialogHeaderRep)
  public:

@@ -31,7 +31,7 @@ class LYRCmdStarterRep : public LYRCmdRep {
  protected:
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
   void TakeClick(LYRDialog* widgetOrNull);        // calls Clicked, and lets the widget show the header's state again
-  virtual void Clicked(LYRDialog* widgetOrNull);  // calls Start; for all kinds of items and buttons, null for a component view
+  virtual void Clicked(LYRDialog* widgetOrNull);  // calls Start. Null: a component view was clicked
   virtual void DoubleClicked() {}
   virtual void BeforeStart() {}  // called after a click, before the command starts
 
