@@ -16,7 +16,8 @@ class LYRAfrDllMeasure {
   // any time are not counted then. Answers the number that was written; 0 also when nothing was.
   static int TopAfter(WWA kind, const LYRUnicodeString& name, unsigned char force = 0, unsigned char list = 0,
                       OutputFormat format = LineForAll, const LYRUnicodeString& note = "");
-  static void ResetFile(const LYRUnicodeString& name);  // empties the file
+  // Empties the file. When there is none yet, makes it, with `name` in its name.
+  static void ResetFile(const LYRUnicodeString& name);
 
   // 0: one of these libraries is loaded already, and standard output names it.
   static unsigned char CheckNotLoadedLibraries(const LYRListValLYRString& names);

@@ -28,7 +28,7 @@ class LYRDAfrLoader {
   enum Version { None, V1, V2 };
   LYRDAfrLoader(const LYRString& name, const LYRString& path, const LYRString& reason, int version);  // reason: for LYRDAfrLogger
 
-  // The V2 file at `path`; when that is empty, the V1 file of the name.
+  // The V2 file at `path`. An empty `path`: the V1 file of the name.
   static LYRDAfrLoader Choose(const LYRString& name, const LYRString& path, const LYRString& reason);
   // The same, but without a file when it does not suit the look. className: what the file declares, such as "LYRCmdWorkbench".
   static LYRDAfrLoader ChooseUsable(const LYRString& name, const LYRString& path, const LYRString& reason, const char* className);
@@ -41,7 +41,7 @@ class LYRDAfrLoader {
   int HasATemplateForPreQ3SignatureUI(const LYRString& templateName, const LYRString& className) const;  // for the classic look
 
   // What the file declares, objects with one reference. Null or empty: the file declares nothing of the kind.
-  void LoadCommandHeaders() const;
+  void LoadCommandHeaders() const;  // into the current table
   LYRCmdWorkshop* LoadWorkshop() const;
   LYRCmdAccess* LoadToolbarsAndMenus() const;
   LYRCmdContainer* LoadAddin() const;

@@ -11,7 +11,7 @@ struct LYRUserWorkbench {
   LYRString factory;  // the factory that makes it, as in LYRFactoryToken; empty: only the user's own menus and toolbars
 
   static std::vector<LYRUserWorkbench> ReadAll();
-  // `change` gets those that other programs of the user have made meanwhile, too.
+  // `change` edits the list as it is stored now, with what another running Dravo has added. The result is saved at once.
   static void Keep(const std::function<void(std::vector<LYRUserWorkbench>&)>& change);
   bool operator==(const LYRUserWorkbench&) const = default;
 };

@@ -39,5 +39,6 @@ class LYRWorkbenchSwitch {
   LYRHandle<LYRCmdWorkshop> _workshop;
   LYRHandle<LYRCmdWorkbench> _target;  // the workbench to enter: first a placeholder, perhaps, then the loaded one
   LYRHandle<LYRCmdWorkbench> _asked;   // keeps the placeholder alive, for the caller still has its pointer
+  // _builtNow: Load has just built the target. _sameAgain: what KeepsItsKind answered.
   bool _builtNow = false, _sameAgain = false;
 };

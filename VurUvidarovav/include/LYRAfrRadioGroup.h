@@ -3,8 +3,8 @@
 #include "LYRFrmRadioHeader.h"
 
 // Headers of which at most one is on: when one is started, the others go off. The members stay ordinary headers, with buttons of
-// their own; they need check behaviour. The group knows them by ID, and finds them in the current table: a copied table needs
-// nothing more. Starting the group starts the active member.
+// their own; give them LYRAfrHeaderCheck by SetBehavior. The group knows them by ID, and finds them in the current table: a
+// copied table needs nothing more. Starting the group starts the active member.
 class LYRAfrRadioGroup : public LYRCommandHeader {
   LYR_CLASS(LYRAfrRadioGroup)
  public:
@@ -24,10 +24,10 @@ class LYRAfrRadioGroup : public LYRCommandHeader {
   void InitToFirst() { _position = 1; }
   LYRCommandHeader* Next();  // null: behind the last member, or the current table lacks this one
 
-  LYRCommandHeader* GetActiveCmdHdr() const;                     // null: none
+  LYRCommandHeader* GetActiveCmdHdr() const;                     // the member started or set last, perhaps off again; or null
   virtual void SetActiveCmdHdr(LYRCommandHeader* memberOrNull);  // switches it on and the others off, without starting it
   void CheckedRHCB(LYRCommandHeader* member) override;
-  int GetNoUncheck() const { return _noUncheck; }  // 1: a click cannot switch the active member off
+  int GetNoUncheck() const { return _noUncheck; }  // 1: a click cannot switch off the member that is on
   void SetNoUncheck(int noUncheck) { _noUncheck = noUncheck; }
 
   // For members that a file declares inside the group. E_FAIL: the header is not a plain LYRCommandHeader.
@@ -50,7 +50,8 @@ class LYRAfrRadioGroup : public LYRCommandHeader {
 // True: the member is on, and goes off only when another member of its group is started. Starting it does nothing then.
 bool LYRAfrStaysOn(LYRCommandHeader& member);
 
-// A group that takes the place of an older radio header with the same items. Both stay, and each follows the other.
+// A group that takes the place of an older radio header with the same items. Both stay, and each follows the other. With an empty
+// oldHeaderId it is a plain group.
 class LYRAfrMigrationRadioGroup : public LYRAfrRadioGroup {
   LYR_CLASS(LYRAfrMigrationRadioGroup)
  public:

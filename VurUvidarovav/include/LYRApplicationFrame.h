@@ -46,7 +46,7 @@ class LYRApplicationFrame : public LYREventSubscriber {
   // What the user works with
   LYRString GetCurrentWorkshop() const;  // name; empty: none. Without a letter: "LYRApplicationFrame::_letter is null"
   LYRString GetCurrentWorkbench() const;
-  void SetCurrentWorkshop(const LYRString& workshop);
+  void SetCurrentWorkshop(const LYRString& workshop);  // an unknown name makes an empty workshop, and a line on stderr
   void UnsetCurrentWorkshop();
 
   void SetMessage(MessageType type, const LYRUnicodeString& text);
@@ -59,7 +59,8 @@ class LYRApplicationFrame : public LYREventSubscriber {
   void SetAccessUnderConstruction(const LYRString& name);
 
   // Names, pictures and texts. Unless set, they come from the application's catalogs; what these lack is empty.
-  HRESULT GetApplicationName(LYRUnicodeString& name);
+  HRESULT GetApplicationName(LYRUnicodeString& name);  // from no catalog: "VORNA" unless set
+  // Its first word also becomes the name of the catalogs, when the constructor got none or "Dravo".
   HRESULT SetApplicationName(const LYRUnicodeString& name);
   HRESULT GetReleaseName(LYRUnicodeString& name);  // begins the title of the main window
   HRESULT SetReleaseName(const LYRUnicodeString& name);

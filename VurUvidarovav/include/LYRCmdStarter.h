@@ -11,7 +11,7 @@ class LYRCmdStarter : public LYRCmdAccess {
  public:
   explicit LYRCmdStarter(Persistence persistence = Code);
   LYRCmdStarter(const LYRString& name, Persistence persistence);
-  LYRCmdStarter(LYRCmdStarter& source);
+  LYRCmdStarter(LYRCmdStarter& source);  // without the command, which Clone sets
 
   LYR_EVENT(SetCommandEvent)
   LYR_EVENT(SetSelectEvent)        // its container shows it as the selected child

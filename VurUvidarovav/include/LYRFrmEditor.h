@@ -60,10 +60,11 @@ class LYRFrmEditor : public LYRCommand {
   // The editor in which an object is being entered or left: one that is closing, else the current editor.
   static LYRFrmEditor* GetEditorAtWork();
   using LYRCommand::Activate;
-  virtual void Activate() {}    // a derived editor makes itself the current one here
-  virtual void Deactivate() {}  // and ceases to be it here
-  // For derived editors, too. An LYROleDocument calls Init when it has made the document. The frame calls none of the other four.
-  virtual void Init(LYROleDocument* /*container's*/) {}
+  // Called when a window of the editor has become the current one. Override it to call SetCurrentEditor(this): nobody else does.
+  virtual void Activate() {}
+  virtual void Deactivate() {}  // called by LYRFrmObjectEditor::Activate on the former current editor
+  virtual void Init(LYROleDocument* /*container's*/) {}  // called by an LYROleDocument that has made the document
+  // The frame calls neither InitSelect, ResetSelect, SetGroup nor ResetGroup.
   virtual void InitSelect() {}
   virtual void ResetSelect() {}
   virtual void SetGroup() {}
@@ -83,7 +84,8 @@ class LYRFrmEditor : public LYRCommand {
   unsigned Release() override;
   int LogicalDeath() override;
 
-  // The paths to its active objects: see LYRActiveObject. `edition` 0: a passing change, without an undo step.
+  // The paths to its active objects: see LYRActiveObject. `edition` 0: a passing change, without an undo step. SetActivePath does
+  // nothing unless the editor is the current one; below 0: refused.
   virtual const LYRPathElement& GetActivePath();
   virtual void SetActivePath(const LYRPathElement& path);
   virtual HRESULT SetActivePath(LYRPathElement* path, unsigned char edition);

@@ -47,8 +47,8 @@ class LYRECommandSet : public LYRICommandSet {  // without topics, as a base for
   HRESULT GetCommandSet(const LYRString& topic, LYRStackableCommandSet*& set) override;
 };
 
-// What a component wants to keep usable under a restriction by LYRAfrAvailableCommandSetCmd. Only a component counts that also
-// has the interface which the command was given.
+// What stays usable under a restriction by LYRAfrAvailableCommandSetCmd. The command was given an interface, and asks all classes
+// that have it.
 class LYRIAfrAvailableCommandSet : public LYRBaseUnknown {
  public:
   virtual HRESULT GetAvailableCommandSet(LYRStackableCommandSet*& set) = 0;  // with one reference

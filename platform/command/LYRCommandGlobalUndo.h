@@ -2,8 +2,8 @@
 
 #include "LYRBase.h"
 
-// Derive from it to undo and redo what is not in the model, and hand the object to LYRUndoCommand::Create. Unless overridden, the
-// functions do nothing.
+// Derive from it to undo and redo what is not in the model, and hand a new object to LYRUndoCommand::Create, which takes over
+// your reference. Unless overridden, the functions do nothing.
 class LYRCommandGlobalUndo : public LYRBaseUnknown {
   LYR_CLASS(LYRCommandGlobalUndo)
  public:

@@ -23,5 +23,5 @@ LYRUnicodeString LYRGetStringFromDataObject(LYRDataObject* data);  // dragged te
 // Appends the full paths of the local files in data, and answers how many.
 int LYRGetFilesFromDataObject(LYRDataObject* data, LYRListValLYRUnicodeString& files);
 
-void LYRSetClipboard(const LYRDataObject* data);
+void LYRSetClipboard(const LYRDataObject* data);  // takes a copy; not null
 LYRHandle<LYRDataObject> LYRGetClipboard();  // what any program has put there, but for pictures; never null

@@ -25,7 +25,9 @@ class LYRIUIActivate : public LYRBaseUnknown {  // can be entered for edition. D
   virtual const LYRString& GetWorkshop() = 0;        // in which it is edited; empty: in that of the object around it
   virtual const LYRString& GetDefaultCommand() = 0;  // ID of the header that starts when nothing else runs
   virtual LYRCmdContainer* GetContextualMenu() = 0;
-  virtual LYRCommandGlobalUndo* GetGlobalUndo() = 0;  // the undo step when the user leaves the object; null: the frame makes it
+  // For the undo step when the user leaves the object; the step takes it over, and null leaves it to the frame. Called only while
+  // LYRAfrIsOldUIActivationManagementActive answers 1.
+  virtual LYRCommandGlobalUndo* GetGlobalUndo() = 0;
   virtual LYRDocument* GetDocument() = 0;             // holds the object. Undo needs it, and the frame does not set it
   virtual void SetDocument(LYRDocument* document) = 0;
   // The frame uses no drop source and target of an object, only those of the editor.
@@ -35,7 +37,8 @@ class LYRIUIActivate : public LYRBaseUnknown {  // can be entered for edition. D
   virtual void SetDropTarget(LYRFrmDropTarget* target) = 0;
   // Called when the user wants to enter or edit the object: may change the path that becomes active.
   virtual void ChangePathToActivate(LYRPathElement* path) = 0;
-  virtual void ObjectEdition(unsigned char edited) = 0;  // 0: it is entered and left without an undo step
+  // Called before UIActivate and before UIDeactivate. edited 0: entering and leaving make no undo step.
+  virtual void ObjectEdition(unsigned char edited) = 0;
 };
 LYR_INTERFACE(LYRIUIActivate)
 
@@ -56,8 +59,9 @@ class LYRInPlace3DSite : public LYRBaseUnknown {  // a site with axes of its own
   virtual HRESULT GetModelMatrix(LYRMathTransformation* matrix) = 0;  // from its axes to those of the root
   // From its axes to those of the site around it, which may be null. S_OK: matrix is filled; S_FALSE: both have the same axes.
   virtual HRESULT GetLocalTransfo(LYRMathTransformation& matrix, LYRInPlace3DSite* father) = 0;
-  virtual HRESULT ComputeModelMatrix(LYRInPlace3DSite* father) = 0;  // sets what GetModelMatrix answers
-  virtual int CanDrawBoundingBox() { return 1; }                     // not called by the frame
+  // Called when the object has been entered: sets what GetModelMatrix answers. father: the site around it, or null.
+  virtual HRESULT ComputeModelMatrix(LYRInPlace3DSite* father) = 0;
+  virtual int CanDrawBoundingBox() { return 1; }  // not called by the frame
 };
 LYR_INTERFACE(LYRInPlace3DSite)
 
@@ -110,7 +114,7 @@ LYR_INTERFACE(LYRIEditVeto)
 // The whole contextual menu, while the user works inside the object. It counts in place of that of LYRIUIActivate.
 class LYRIContextualMenu : public LYRBaseUnknown {
  public:
-  virtual HRESULT GetContextualMenu(LYRCmdContainer*& menu) = 0;  // it stays yours
+  virtual HRESULT GetContextualMenu(LYRCmdContainer*& menu) = 0;  // it stays yours; null: that of LYRIUIActivate
 };
 LYR_INTERFACE(LYRIContextualMenu)
 
@@ -126,7 +130,7 @@ class LYRIAfrOpenInNewWindow : public LYRBaseUnknown {  // says whether the user
 };
 LYR_INTERFACE(LYRIAfrOpenInNewWindow)
 
-class LYRIOleInsertion : public LYRBaseUnknown {};  // the user can insert others while he works inside it
+class LYRIOleInsertion : public LYRBaseUnknown {};  // an object that takes embedded ones while the user works inside it
 LYR_INTERFACE(LYRIOleInsertion)
 
 class LYRIDocumentEdit : public LYRBaseUnknown {  // a document shown by the frame's LYRFrmObjectEditor
@@ -149,7 +153,7 @@ class LYRISDOVisu : public LYRBaseUnknown {  // an object that shows itself in a
   virtual HRESULT CreateDialogRep(LYRDialog* parent, LYRAfrDialogRep*& rep) = 0;
   // S_OK: done in place. Any other answer: widgets at the end of the toolbar are made anew, others stay as they are.
   virtual HRESULT UpdateDialogRep(LYRAfrDialogRep* rep, int zero) = 0;
-  virtual void InvalidateDialogRep(LYRAfrDialogRep* rep) = 0;  // its widgets go now
+  virtual void InvalidateDialogRep(LYRAfrDialogRep* rep) = 0;  // the frame is about to destroy its widgets
 };
 LYR_INTERFACE(LYRISDOVisu)
 

@@ -22,6 +22,7 @@ struct LYRFrameitfState {
   };
   std::vector<Compass> compasses;  // in the order in which they were made
 
+  // Of LYRXAfrServices
   unsigned char touchFlag = 0;
   LYRListValLYRUnicodeString log;
 

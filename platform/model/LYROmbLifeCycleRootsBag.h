@@ -10,7 +10,7 @@ LYR_INTERFACE(LYRIOmbLifeCycleOwnerNLSInfo)
 
 class LYROmbLifeCycleRootsBag {  // keeps its roots alive, one reference each
  public:
-  explicit LYROmbLifeCycleRootsBag(LYRIOmbLifeCycleOwnerNLSInfo* owner);  // `owner` is only kept
+  explicit LYROmbLifeCycleRootsBag(LYRIOmbLifeCycleOwnerNLSInfo* owner);  // `owner` is kept, and never asked
   void InsertRoot(LYRBaseUnknown* root);
   void RemoveRoot(LYRBaseUnknown* root);
   void RemoveAll();
