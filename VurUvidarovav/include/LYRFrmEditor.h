@@ -62,7 +62,7 @@ class LYRFrmEditor : public LYRCommand {
   using LYRCommand::Activate;
   // Called when a window of the editor has become the current one. Override it to call SetCurrentEditor(this): nobody else does.
   virtual void Activate() {}
-  virtual void Deactivate() {}  // called by LYRFrmObjectEditor::Activate on the former current editor
+  virtual void Deactivate() {}                           // called by LYRFrmObjectEditor::Activate on the former current editor
   virtual void Init(LYROleDocument* /*container's*/) {}  // called by an LYROleDocument that has made the document
   // The frame calls neither InitSelect, ResetSelect, SetGroup nor ResetGroup.
   virtual void InitSelect() {}

@@ -28,7 +28,7 @@ class LYRIUIActivate : public LYRBaseUnknown {  // can be entered for edition. D
   // For the undo step when the user leaves the object; the step takes it over, and null leaves it to the frame. Called only while
   // LYRAfrIsOldUIActivationManagementActive answers 1.
   virtual LYRCommandGlobalUndo* GetGlobalUndo() = 0;
-  virtual LYRDocument* GetDocument() = 0;             // holds the object. Undo needs it, and the frame does not set it
+  virtual LYRDocument* GetDocument() = 0;  // holds the object. Undo needs it, and the frame does not set it
   virtual void SetDocument(LYRDocument* document) = 0;
   // The frame uses no drop source and target of an object, only those of the editor.
   virtual LYRFrmDropSource* GetDropSource() = 0;
