@@ -34,7 +34,7 @@ class LYRPLMExitCmd : public LYRSavingCmd {
  private:
   void Begin() override {
     if (LYRAfrIsExitInProgress()) {  // its question stands on the screen already
-      ShowQuestion();
+      if (!LYRAppDocuments::ShowStandingBox()) ShowQuestion();
       return RequestDelayedDestruction();
     }
     _isFirst = true;
