@@ -15,8 +15,9 @@ void LYRDlgWindowFace::Join(LYRDlgFace*) {
   while (parent && !LYRDlgWidget(parent)) parent = parent->GetParentDialog();  // past the decorators
   QWidget* above = parent ? LYRDlgWidget(parent)->window() : nullptr;
   if (above != Widget()->parentWidget()) Widget()->setParent(above, Widget()->windowFlags());
-  // Qt takes a box that nobody has hidden for open once the window above it was minimized.
-  if (Widget()->isHidden()) Widget()->hide();
+  // Qt takes a box that nobody has hidden for open once the window above it was minimized. Some versions of QDialog do not count
+  // a call of hide() on a new box, so QWidget itself has to hide it.
+  if (Widget()->isHidden()) Widget()->QWidget::setVisible(false);
   Widget()->installEventFilter(this);
   LYRDlgWatchPointer(Widget());
 }
