@@ -2,7 +2,7 @@
 
 #include "LYRString.h"
 
-// Names of what is being built. LYRAfrRunForeign sets them, and the constructors of headers and accesses read them.
+// Names of what is being built. LYRAfrBuild sets them, and the constructors of headers and accesses read them.
 struct LYRAfrUnderConstruction {
   LYRString access;     // workshop, workbench or add-in: the origin of headers; "Global" while nothing else is built
   LYRString workbench;  // the same for workbenches only; else empty

@@ -111,7 +111,7 @@ class LYRCommandHeader : public LYREventSubscriber {
 
   // What it starts
   virtual const LYRString& GetClass();
-  virtual const LYRString& GetName();  // the library, or the name to create by
+  virtual const LYRString& GetName();  // the library; when GetClass is empty, the class
   const LYRString& GetStarted() { return GetClass().IsEmpty() ? GetName() : GetClass(); }  // name of the command's class
   virtual const LYRString& GetClsidName();                                                 // given to Initialize
   virtual void SetName(const LYRString& library);
@@ -148,7 +148,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   virtual void SetUserAlias(const LYRUnicodeString& alias);
   const LYRUnicodeString& GetDefaultUserAlias() const;
   const LYRUnicodeString& GetAccelerator();
-  void SetAccelerator(const LYRUnicodeString& keys);  // a header with the visibility 0 takes none
+  void SetAccelerator(const LYRUnicodeString& keys);  // a header with the visibility 0 takes no new ones
   const LYRUnicodeString& GetDefaultAccelerator() const;
   virtual LYRString GetIconName(int state);  // 0 normal, 1 inactive, 2 pressed, 4 focused
   LYRString GetIconName() { return GetIconName(0); }
@@ -213,7 +213,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   LYRCommand* StartWith(void* object);   // StartCommand with this argument, once
   virtual LYRCommand* ExecuteCommand();  // makes the command
   // After a double click. Repeatability 0: starts the command, or stops it when it runs. 1: starts it again each time it ends,
-  // until the user starts another one. -1: as 1 for an exclusive command that runs, else as 0.
+  // until the user starts another one. -1, the default: as 1 for an exclusive command that runs, else as 0; but a running
+  // LYRIRepeatableCommand repeats itself.
   virtual void Repeat();
   void StopCommand() { StopCommandImpl(); }              // does nothing with check behaviour
   static LYRCommand* StartCommand(const LYRString& id);  // an unknown ID gets a header, which starts the class of that name
@@ -278,8 +279,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   // already, and stays on.
   bool BeginStart();
   int IsDoubleClicked() const;                 // 1 while Repeat starts it; -1 without check behaviour
-  void ActivateRep();                          // announces CommandStarted
-  void DeactivateRep();                        // announces Deactivate: its buttons are disabled
+  void ActivateRep();                          // announces CommandStarted; does not take back DeactivateRep
+  void DeactivateRep();                        // announces Deactivate: its buttons are disabled, until BecomeAvailable
   static void EndRep(LYRCmdStarter* starter);  // deletes the starter's rep at once, with all buttons or items that it has made
   void SetCurrentArgument();                   // makes GetCurrentArgument answer the argument of this header
 

@@ -33,7 +33,7 @@ class LYRFrmLayout : public LYRDlgFrame {
   // For a window that becomes the current one: makes its editor current, with the path that was active there, as one change.
   void ActivateEditor(LYRFrmEditor* editor);
 
-  enum Filter { All, NotMinimized, Minimized, OfCurrentTab };
+  enum Filter { All, NotMinimized, Minimized, OfCurrentTab };  // tabs are those of LYRFrmContext; without them: no window
   enum Order { AsStored, OldestFirst, LatestFirst, LatestFirstWithoutUnused };
   // A list that changes with the next call, and with the windows: copy it before a loop that activates or closes them.
   const LYRListPtrLYRFrmWindow& GetWindowList(int filter, int order);
@@ -50,7 +50,7 @@ class LYRFrmLayout : public LYRDlgFrame {
   void FrmMDIMaximize(LYRFrmWindow* window);
   void FrmMDIMinimize(LYRFrmWindow* window);
   void FrmMDIRestore(LYRFrmWindow* window);
-  void FrmMDINext(LYRFrmWindow* window);
+  void FrmMDINext(LYRFrmWindow* window);  // from the window in front on, whichever `window` is; null: does nothing
   void FrmMDIPrevious(LYRFrmWindow* window);
   void FrmMDIClose(LYRFrmWindow* window);
 

@@ -19,7 +19,7 @@ enum LYRFrmItemType {
 class LYRFrmWindowCommand {
  public:
   // menu: a container of the menu bar, at any depth. before: the sibling in front of which the entry goes while the new bars
-  // show. separator 1: in the menu there is a separator in front of the entry, unless the entry comes first.
+  // show. separator 1: in the menu there is a separator in front of the entry, unless the menu is still empty.
   LYRFrmWindowCommand(const LYRString& name, const LYRString& menu, LYRFrmItemType type, int separator,
                       const LYRString& before = "");
   // A command in a submenu of `menu`, which is made when it is missing.
@@ -29,11 +29,13 @@ class LYRFrmWindowCommand {
                       int separator);
 
   const LYRString& GetName() const { return _name; }
+  // toolbar: its name. While the new bars show, that of a container in their section AfrViewSection.
   void SetAsToolsBarItem(const LYRString& toolbar, int alsoInMenu);
-  void SetSecondaryCommand() { _secondary = true; }         // in its toolbar, the entry goes behind the others
-  void AddToMenu(const LYRString* beforeOrNull = nullptr);  // beforeOrNull counts where the constructor's `before` does not
+  void SetSecondaryCommand() { _secondary = true; }  // in its toolbar, the entry goes behind the others
+  // beforeOrNull: the sibling in front of which the entry goes with classic menus, or when the constructor's `before` is empty.
+  void AddToMenu(const LYRString* beforeOrNull = nullptr);
   void RemoveFromMenu();
-  void RemoveIfEmpty();        // a menu in which nothing stands
+  void RemoveIfEmpty();        // RemoveFromMenu, if the entry is an LYRFrmSubMenuItem in which nothing stands
   void SetStatus(int status);  // of a command: 0 unavailable, 1 available, 2 the selected one of its menu
 
   // The first one of that name in the container and below it, the nearest level first.

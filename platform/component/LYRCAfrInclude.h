@@ -6,7 +6,7 @@
 class LYRCAfrGroup : public LYRBaseUnknown {  // several elements where one may stand
   LYR_CLASS(LYRCAfrGroup)
  public:
-  LYRBaseUnknown_var GetAt(int index) const;
+  LYRBaseUnknown_var GetAt(int index) const;  // from 0; null beyond the last one
   int GetCount() const;
   HRESULT Append(const LYRBaseUnknown_var& element);
 

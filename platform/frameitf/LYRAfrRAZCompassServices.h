@@ -6,7 +6,8 @@ class LYRCSO;
 class LYRFrmWindow;
 class LYRVizViewer;
 
-class LYRIAfrVIDCompass : public LYRBaseUnknown {  // a compass in a document window; lives until Clean
+// A compass in a document window. Whoever has it made by CreateRAZCompass ends it by RemoveFromWindow and then Clean.
+class LYRIAfrVIDCompass : public LYRBaseUnknown {
  public:
   virtual HRESULT ShowToolbar() = 0;
   virtual void RemoveFromWindow(LYRFrmWindow* window) = 0;
@@ -24,5 +25,5 @@ struct LYRAfrRAZCompassServices {
   static LYRIAfrVIDCompass* CreateRAZCompass(LYRFrmWindow* window, LYRVizViewer* viewer, const char* name, LYRCSO* selection,
                                              LYRBaseUnknown* filter, int zero);
   static LYRBaseUnknown* GetCompassFrom(LYRFrmWindow* window);  // no reference; forgotten when the compass dies
-  static LYRBaseUnknown* GetCurrentCompass();                   // that made last, in any window; null when it has died
+  static LYRBaseUnknown* GetCurrentCompass();                   // the one made last in any window; null when that one has died
 };

@@ -15,7 +15,7 @@ void LYRSetDrag(const char* format, LYRBaseUnknown* data);
 void LYRCloseDrag(int /*0*/);
 // The data in that format, or null; do not release it. CommandBindNativeFormat: null when another process drags it.
 LYRBaseUnknown* LYRGetDrag(const char* format);
-LYRDataObject* LYRGetSystemDrag();  // the slot as text, for StartDrag; do not release it
+LYRDataObject* LYRGetSystemDrag();  // the slot as text, for LYRInteractiveApplication::StartDrag; do not release it
 void LYRSetSystemDrag(LYRDataObject* data);
 
 class LYRIText : public LYRBaseUnknown {  // data that other programs can take, too

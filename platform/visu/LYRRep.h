@@ -111,7 +111,7 @@ class LYR3DBagRep : public LYRBagRep {
 class LYRISO3DBagRep : public LYR3DBagRep {
   LYR_CLASS(LYRISO3DBagRep)
  public:
-  static LYRHandle<LYRISO3DBagRep> CreateRep(int level);  // 0 behind everything, 1 and 2 in the scene
+  static LYRHandle<LYRISO3DBagRep> CreateRep(int level);  // 0: behind everything, else in the scene
 
  private:
   friend class LYRVizTree;

@@ -23,7 +23,7 @@ struct LYRVisStyleFactory {
   static LYRListValLYRString GetPredefinedList(const LYRString& category);  // names; category "" or "VORNA": all
 };
 struct LYRVisRenderingQualityManager {
-  static void SetStyle(LYRSupport* support, const LYRString& style);
+  static void SetStyle(LYRSupport* support, const LYRString& style);  // an unknown name: as "None"
   static LYRString GetStyle(LYRSupport* support);        // "" when none
   static int IsRayTracingViewModeAvailable();            // from the settings; 0 when nothing is stored
   static void ShowRayTracingWarning(LYRViewer* viewer);  // does nothing
