@@ -37,8 +37,8 @@ class LYRCommandHeaderList {
   // table has headers of an older file.
   bool NoteFileOf(const LYRString& workbench, int64_t date);
 
-  // By ID or alias; of several with one ID the oldest. load 1: the workbenches of the workshop may be loaded to find it,
-  // which happens only where the level "AfrNoMoreLoadWorkbenches" is 0.
+  // By ID or LYRCommandHeader::GetAlias; of several with one ID the oldest. load 1: the workbenches of the workshop may be loaded
+  // to find it, which happens only where the level "AfrNoMoreLoadWorkbenches" is 0.
   LYRCommandHeader* GetHeader(const LYRString& id, unsigned char load);
   LYRCommandHeader* _GetHeader(const LYRString& id, unsigned char load);  // ignores that level: for entries that the user made
   bool Declares(const LYRString& id);         // false: there is no header, or only an empty one that was made for a menu entry
@@ -49,7 +49,7 @@ class LYRCommandHeaderList {
   LYRHashTabLYRCommandHeader* GetHeaderTable() { return &_headers; }
 
   static int IsIdAllowedByFilter(const LYRString& id);
-  static int IsHeaderAllowedByFilter(LYRCommandHeader* header);  // asks for the ID, then for the alias of the user
+  static int IsHeaderAllowedByFilter(LYRCommandHeader* header);  // the user alias counts, too, where the catalog names the ID
   static LYRString& Filter();  // name of a workshop: its catalog hides headers, by "CommandHeader.ID = False". Empty: none
 
  private:

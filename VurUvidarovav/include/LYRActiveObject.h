@@ -32,7 +32,7 @@ class LYRActiveObject : public LYREventSubscriber {
   LYRHandle<LYRInPlaceSite> GetActivationSite() const;    // where an object could be entered now; empty when nowhere
   LYRHandle<LYRInPlaceSite> GetDeactivationSite() const;  // that the UI-active object was entered from
   void Stay() { _stays = true; }                          // called by an object in its UIDeactivate: it remains active
-  // Sets the root of all paths, whether or not they name it.
+  // Sets the object that stands above all others. Paths may begin with it, or leave it out.
   void SetDefaultUIActivationSite(LYRBaseUnknown* site) { _defaultSite = site; }
 
   unsigned char HasUIActiveObjectChanged() const { return _changed; }  // 1: the command that has changed it still runs
@@ -48,6 +48,7 @@ class LYRActiveObject : public LYREventSubscriber {
   friend class LYRFrmContext;
   void FollowStacking();
   LYRAfrUIActivationUndoRedoManager* GetUndoManager() const;
+  // edition: what the objects on the way are told by LYRIUIActivate::ObjectEdition.
   HRESULT SetActivePathFromContext(LYRPathElement* path, unsigned char edition);
   void SetActivePathFromContext(const LYRPathElement& path, unsigned char edition);
   void SetUIActiveObjectFromContext(const LYRPathElement& path);

@@ -6,13 +6,13 @@
 class LYRCAfrComponentControllerArg;
 
 // Lets the user choose commands, without starting them. Apply and OK announce an LYRAfrListOfStringNotification with their IDs on
-// this command. The header's argument "DialogButtons" names other buttons: "Accept;Reject".
+// this command, and nothing when none is chosen. The header's argument "DialogButtons" names other buttons: "Accept;Reject".
 class LYRCAfrCommandList : public LYRCommand {
   LYR_CLASS(LYRCAfrCommandList)
  public:
   LYRCAfrCommandList();
   int LogicalDeath() override;
-  HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument);  // of its dialog
+  HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument);  // called by its dialog
 
  private:
   HRESULT ReadSelection(const LYRBaseUnknown_var& list);

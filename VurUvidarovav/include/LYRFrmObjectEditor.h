@@ -15,7 +15,7 @@ class LYRFrmObjectEditor : public LYRFrmEditor {
   void Deactivate() override;
   LYRFrmWindow* CreateDefaultWindow() override;
   LYRCmdContainer* GetContextualMenu() override;        // that of the UI-active object; null: there is none
-  virtual LYRCmdContainer* GetDefaultContextualMenu();  // the editor's own
+  virtual LYRCmdContainer* GetDefaultContextualMenu();  // that of LYRFrmEditor. The frame never asks for it
   void* MemoryDraw(unsigned short format, int width, int height) override;
 
  private:

@@ -11,12 +11,12 @@ struct OmbUndoRedoContext;
 // One step of the undo history: what one Ctrl+Z takes back, under the title that the menu shows. It names the transaction that
 // holds its changes. Derived classes do more than that in the four hooks, such as BeforeUndoCommand.
 //
-// The history owns its steps. To withdraw a step from the history, release it.
+// The history holds the only reference to a step. To withdraw a step, call its Release once: it leaves the history and ends.
 class LYRUndoRequest : public LYRBaseUnknown {
   LYR_CLASS(LYRUndoRequest)
  public:
-  // Makes a step of all changes since the step before. Null: undo is off. The pointer carries no reference. context may be an
-  // empty one.
+  // Makes a step of all changes since the step before, also when there are none. Null: undo is off. The pointer carries no
+  // reference. context may be an empty one.
   static LYRUndoRequest* Create(const LYRUnicodeString& title, OmbUndoRedoContext& context);
 
   virtual void Undo();
@@ -27,7 +27,7 @@ class LYRUndoRequest : public LYRBaseUnknown {
   virtual void AfterUndoCommand();
   virtual void AfterRedoCommand();
 
-  virtual int RedoRegistered();  // 0: there is nothing that could be done again
+  virtual int RedoRegistered();  // asked before the step is undone. 0: it cannot be redone, and ends after the undo
 
   void SetTitle(const LYRUnicodeString& undo, const LYRUnicodeString& redo);
   const LYRUnicodeString& GetUndoTitle() const { return _undoTitle; }

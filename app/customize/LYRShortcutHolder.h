@@ -14,8 +14,8 @@ class LYRShortcutHolder {
  public:
   // `asking` is the ID of the command, or the name of the workbench, that is to get the keys.
   LYRShortcutHolder(const LYRUnicodeString& keys, const LYRString& asking);
-  // true: the keys are free for the command or workbench with the title `to`. Asks the user when they are in use; then they are
-  // taken from the workbench.
+  // Asks the user when the keys are in use. true: the command or workbench with the title `to` may have them. A workbench that
+  // had them has lost them then; a command keeps them until ClearCommand.
   bool GivesWay(LYRDialog* parent, const LYRUnicodeString& to) const;
   void ClearCommand() const;  // takes the keys from the command. Only for workbenches: SetAccelerator of a command does it itself
 

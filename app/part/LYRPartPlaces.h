@@ -16,8 +16,8 @@ struct LYRPartPlaces {
   typedef LYRList<LYRHandle<LYRPartBox>> Boxes;
   // One box around them, in the axes of their father, which has to be the same for all. Give at least one.
   static LYRPartBoxValues GetBounds(const Boxes& boxes);
-  // How many other boxes of the part with this root they cross, counted for each of them. They may belong to another part, and
-  // none is a root.
+  // The number of pairs that cross: one of `boxes`, and another box of the part with this root. `boxes` may be of another part,
+  // and none of them is a root.
   static int CountCrossings(const LYRPartBox& root, const Boxes& boxes);
 };
 

@@ -19,5 +19,5 @@ class LYRAddonGuard {
   static void NoteCrash();  // called by the crash itself, so it allocates nothing
 };
 
-const LYRListValLYRString& LYRGetAddonsLeftOut();  // files that LYRLoadAddons passed over
-bool LYRLoadAddonAfterAll(const LYRString& file);  // a file of LYRGetAddonsLeftOut; false: it cannot be loaded
+const LYRListValLYRString& LYRGetAddonsLeftOut();  // full paths of what LYRLoadAddons passed over
+bool LYRLoadAddonAfterAll(const LYRString& file);  // one of LYRGetAddonsLeftOut; false: it cannot be loaded

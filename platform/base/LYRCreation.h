@@ -5,7 +5,7 @@
 #include "LYRString.h"
 
 typedef LYRBaseUnknown* (*LYRCreator)(void* argument);
-// className may have the type of the argument behind a blank: "X LYRString*".
+// Only here, className may have the type of the argument behind a blank: "X LYRString*".
 void LYRRegisterCreator(const char* className, LYRCreator creator);
 LYRCreator LYRFindCreator(const LYRString& className);  // null: the class cannot be made by name
 
@@ -18,7 +18,8 @@ LYRBaseUnknown* LYRCreate_([[maybe_unused]] void* argument) {
 // only.
 #define LYR_CREATOR(X, ...) LYR_AT_LOAD((LYRRegisterCreator(#X " " #__VA_ARGS__, &LYRCreate_<X __VA_OPT__(, ) __VA_ARGS__>), 0))
 
-// Looks among the registered creators, then loads "lib" + library + ".so" and looks again. Null on any failure, silently.
+// Looks among the registered creators, then loads "lib" + library + ".so" and looks again. Null on any failure, silently. The
+// caller owns the new object, but a command ends itself. Nobody checks that `argument` has the type that LYR_CREATOR names.
 LYRBaseUnknown* LYRCreateExternalObject(const LYRString& className, const LYRString& library, void* argument);
 bool LYRCanCreateExternalObject(const LYRString& className, const LYRString& library);  // looks in the same way
 HRESULT LYRInstantiateComponent(const char* className, const IID& iid, void** out);     // E_FAIL: no registered creator

@@ -15,7 +15,7 @@ class LYRMarshallableCorba : public LYRBaseUnknown {
  public:
   virtual int Marshal(LYRArchive& out,
                       LYRBaseUnknown* object) = 0;  // the answer is ignored: LYRArchive::IsSound tells of failure
-  // Makes the object when there is none to fill; null when unreadable.
+  // Answers `fill`, or when that is null a new object, which the caller owns. Null: unreadable.
   virtual LYRBaseUnknown* Unmarshal(LYRArchive& in, LYRBaseUnknown* fill) = 0;
 };
 LYR_INTERFACE(LYRMarshallableCorba)
@@ -34,9 +34,9 @@ class LYRArchive {
   LYRArchive(const LYRArchive&) = delete;
   LYRArchive& operator=(const LYRArchive&) = delete;
   LYRBinary GetContent() const;
-  bool IsSound() const;  // false once something could not be written or read; the reason has been reported
+  bool IsSound() const;  // false after a failure, which has been reported. A 0 of Read is none
 
-  int Begin(const char* className, LYRBaseUnknown* object);      // opens a record; 0: this object is written already, stop
+  int Begin(const char* className, LYRBaseUnknown* object);      // opens a record; 0: written already, return without End
   int WriteBase(const char* baseClass, LYRBaseUnknown* object);  // the part of a base class, by that class's extension
   template <class T>
   requires LYRArchivable<T>
@@ -44,10 +44,10 @@ class LYRArchive {
   int WriteReference(LYRBaseUnknown* object);  // its whole record; null allowed; 0 = failure
   void End();
 
-  // Call it with the `fill` of Unmarshal, null or not, before you make an object. Not null: this record was read already, answer
-  // that object.
+  // Call it with the `fill` of Unmarshal, null or not, before you make an object. When it answers an object, this record was
+  // read already: return that object, without EndRead.
   LYRBaseUnknown* BeginRead(LYRBaseUnknown* fill);
-  HRESULT ReadBase(LYRBaseUnknown* fill);
+  HRESULT ReadBase(LYRBaseUnknown* fill);  // from now on, objects that are read may refer back to `fill`
   template <class T>
   requires LYRArchivable<T>
   int Read(T& value);                                                         // 1, or 0 and value unchanged

@@ -16,7 +16,7 @@ class LYRCmdContainerRep : public LYRCmdRep {
 
   void Own(LYRCmdContainer* container);  // takes over the caller's reference, for a container that stands in no tree
 
-  // Stops following the container. The first step of every destruction: the tree may change before the rep has gone.
+  // Stops following the container. Call it before you end a rep: the tree may change before the rep has gone.
   void RemCBs();
 
   void TellOpenings(LYRDlgSubMenu& menu);  // tells the container when the menu opens and closes: it may be filled then
