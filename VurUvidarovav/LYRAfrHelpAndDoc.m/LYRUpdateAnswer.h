@@ -8,8 +8,8 @@ struct LYRUpdateAnswer {
   explicit LYRUpdateAnswer(const ZNYSysAppUpgradeMessage* messageOrNull);  // null: Failed
 
   State state = Failed;
-  bool canGet = true;  // the user may get it with a button, or look for it when the check failed
-  LYRUnicodeString name;
+  bool canGet = true;     // the user may get it with a button, or look for it when the check failed
+  LYRUnicodeString name;  // of the newer version; empty when there is none
 };
 
 // Starts a check. The callback receives the answer, and those of later checks, until LYRStopAskingForUpdate. False: not started.

@@ -19,8 +19,8 @@ struct LYRUndoState {
 
   LYRHandle<LYRAfrUIUndoRedoManager> manager;  // hears and announces the events; null while inactive
   bool ended = false;                          // it does not become active again
-  unsigned char locked = 0;
-  LYRWeak<LYRSession> session;  // the session whose events `manager` hears
+  unsigned char locked = 0;                    // 1: LockTransactions has switched the history off
+  LYRWeak<LYRSession> session;                 // the session whose events `manager` hears
 
   // Steps
   LYRUndoStack undo, redo;
@@ -31,13 +31,13 @@ struct LYRUndoState {
   unsigned char stepRemoved = 0, flushedWithoutSave = 0;
   bool saved = false;                                         // a document was saved since the history was last emptied
   bool undoClearingWaits = false, redoClearingWaits = false;  // for the end of the running undo
-  unsigned char availability = 1;
+  unsigned char availability = 1;                             // 0: the user may neither undo nor redo
   struct HiddenSteps {
     const LYRBaseUnknown* who;  // only compared
     int age;                    // LYRUndoRequest::GetAge of the last hidden step
   };
-  std::vector<HiddenSteps> hidden;
-  bool hadSteps = false;
+  std::vector<HiddenSteps> hidden;  // one for each caller of HideUndoStack
+  bool hadSteps = false;            // since the program has begun
 
   // Undo and redo
   LYRAfrUndoRedoMode mode = LYRAfrNoUndoRedo;
@@ -48,7 +48,7 @@ struct LYRUndoState {
   bool opensTransactions = true;
 
   // Since the program was last idle
-  unsigned char undone = 0;
+  unsigned char undone = 0;   // 1: ExecuteUndo was called for a step
   bool endsWithUndo = false;  // a step was undone, and no new one came after it
   int currentAtIdle = 0;      // GetCurrentTransaction at that time
 
@@ -63,8 +63,8 @@ struct LYRUndoState {
   LYRAfrUITransaction::Models GetModels() const;
   std::vector<LYRDiaNoEngine*> engines;
   LYRHandle<LYRAfrUndoRedoController> controller;
-  std::optional<bool> foldsEditions;
-  OmbUndoRedoErrorId error = OMBUNDO_NO_ERROR;
+  std::optional<bool> foldsEditions;            // what FoldsEditions has answered; empty: nobody has asked yet
+  OmbUndoRedoErrorId error = OMBUNDO_NO_ERROR;  // the last one that a model reported
 };
 
 // True: the user must be told of the error.

@@ -15,9 +15,9 @@ class LYRAfrCommandHeaderStartInfo : public LYRBaseUnknown {  // one step: a hea
   LYRAfrCommandHeaderArgs _arguments;
 };
 
-// Starts headers one after the other. When the command of a step has done its work, it sets its Out arguments in step 1 and calls
-// Continue. The next step gets those of them that its own list has as In arguments: Set these before Append, with null values.
-// A command that ends without Continue interrupts the sequence.
+// Starts headers one after the other. A command that has done its work sets its results as Out arguments of step 1, which is its
+// own, and calls Continue. The next step takes over each result for which it has an In argument of the same ID: set that one
+// before Append, with a null value. A command that ends without Continue interrupts the sequence.
 //
 //   LYRAfrCommandSequence* sequence;
 //   if (SUCCEEDED(LYRAfrCommandSequence::Create()) && SUCCEEDED(LYRAfrCommandSequence::GetSequence(sequence))) {
@@ -27,7 +27,8 @@ class LYRAfrCommandHeaderStartInfo : public LYRBaseUnknown {  // one step: a hea
 class LYRAfrCommandSequence : public LYRCommand {
   LYR_CLASS(LYRAfrCommandSequence)
  public:
-  LYR_EVENT(SEQUENCE_ENDED)  // the callback's publisher is no object: 1 when all steps are done, null when it was interrupted
+  // Announced on the sequence. The callback's argument `publisher` is no pointer: 1, all steps are done; 0, it was interrupted.
+  LYR_EVENT(SEQUENCE_ENDED)
 
   // There is one sequence at a time, until it has ended. Create answers E_FAIL while there is one, the others while there is
   // none. Start and Continue also answer E_FAIL when the next command does not start, which interrupts the sequence.

@@ -15,7 +15,8 @@ struct LYRAfrCommandHeader {
 };
 LYRCommandHeader* CreateCmdHdrArgs(const LYRString& id, const LYRString& library, const LYRString& className, void* argument,
                                    const LYRString& resourceFile, const LYRString& framework, LYRFrmState state);
-LYRCommandHeader* CreateRadioGroup(const LYRString& id, const LYRString& framework);
+LYRCommandHeader* CreateRadioGroup(const LYRString& id, const LYRString& framework);  // an LYRAfrRadioGroup
+// An LYRAfrMigrationRadioGroup: it and the older radio header follow each other.
 LYRCommandHeader* CreateMigrationRadioGroup(const LYRString& id, const LYRString& oldRadioHeaderId, const LYRString& framework);
 
 LYRCommandHeader* GetCmdHdr(const LYRString& id);  // null when none
@@ -26,13 +27,13 @@ HRESULT LYRAfrGetCommandHeader(const LYRString& id, LYRCommandHeader*& header); 
 HRESULT LYRAfrStartCommand(const LYRString& id, LYRCommand*& command);           // E_FAIL and null when no command was made
 // The functions below answer E_FAIL without such a header. Those for availability change every header of the ID in the table;
 // `bit` is an LYRAfrAvailabilityMode::Mode.
-HRESULT LYRAfrSetCHAvailability(const LYRString& id, int available);
+HRESULT LYRAfrSetCHAvailability(const LYRString& id, int available);  // BecomeAvailable; 0: BecomeUnavailable
 HRESULT LYRAfrSetCHAvailability(const LYRString& id, LYRFrmState state, unsigned bit);
-HRESULT LYRAfrSetCommandHeaderAvailability(const LYRString& id, unsigned bit, LYRFrmState state);  // as LYRAfrSetCHAvailability
+HRESULT LYRAfrSetCommandHeaderAvailability(const LYRString& id, unsigned bit, LYRFrmState state);  // the same, `bit` first
 HRESULT LYRAfrSetCommandHeaderTitle(const LYRString& id, const LYRUnicodeString& title);
 HRESULT LYRAfrSetCommandHeaderIconName(const LYRString& id, const LYRString& icon);
 HRESULT GetArgs(const LYRString& id, LYRHandle<LYRAfrCommandHeaderArgs>& arguments);
 
 // Makes the header through the factory of a library: the extension LYRIAfrCommandHeaderFactory of the ID's first six letters and
-// "HdrFactory". E_NOTIMPL: there is no factory.
+// "HdrFactory". E_NOTIMPL: there is no factory, or the ID has fewer than ten letters.
 HRESULT LYRAfrCreateCommandHeader(const LYRString& id);

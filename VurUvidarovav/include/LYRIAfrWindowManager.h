@@ -17,8 +17,10 @@ class LYRIAfrWindowManager : public LYREventSubscriber {
   // 0: a change of workbench counts as one from "General", not from the current workshop.
   virtual unsigned char IsCurrentWindowIsInActiveTab() { return 1; }
   virtual LYRViewer* GetMainViewer() { return nullptr; }  // the top bar is drawn into it; null: into one of its own
+  // The frame has made the action bar, and the manager puts it where it wants it. currentWindow may be null.
   virtual void PlaceContainerView(LYRFrmWindow* currentWindow, const LYRBaseUnknown_var& actionBar) = 0;
-  virtual void SetMainWindowVisibility(int visibility, const LYRDlgRect& place) = 0;  // the main window was shown or hidden
+  // The frame has shown or hidden the main window: LYRDlgShown or LYRDlgHidden.
+  virtual void SetMainWindowVisibility(int visibility, const LYRDlgRect& place) = 0;
 
   // Tabs: see LYRFrmContext::AddContext
   virtual void ContextTabActivated(LYRBaseUnknown* tab) = 0;
@@ -27,10 +29,11 @@ class LYRIAfrWindowManager : public LYREventSubscriber {
   virtual void MoveWindowTo(LYRFrmWindow* window, LYRFrmWindow* reference, LYRAfrSnapAlignment alignment) = 0;
   virtual void MoveIntoNewTab(LYRFrmWindow* window) = 0;
 
-  // The dashboard: the pages that show document windows. StreamDashboard writes their arrangement into a text.
+  // The dashboard: the pages that show document windows. StreamDashboard writes their arrangement into a text. Only add-ons call
+  // it and RestoreDashboard, by LYRAfrFrameLayoutServices: the manager decides what `windows` and `stored` hold.
   virtual void SetDashboardPageMaximizedState(LYRFrmWindow* window, unsigned char maximized) = 0;
   virtual void GetDashboardPageMaximizedState(LYRFrmWindow* window, unsigned char& maximized) = 0;
-  virtual void DisableDashboardPageCreation() = 0;
+  virtual void DisableDashboardPageCreation() = 0;  // until EnableDashboardPageCreation was called as often
   virtual void EnableDashboardPageCreation() = 0;
   virtual HRESULT StreamDashboard(LYRListPtrLYRFrmWindow* windows, LYRUnicodeString& stored) = 0;
   virtual HRESULT RestoreDashboard(const LYRListPtrLYRFrmWindow& windows, const LYRUnicodeString& stored) = 0;

@@ -8,7 +8,7 @@ class LYRPLMConnectedHeader : public LYRCommandHeader {
  public:
   LYRPLMConnectedHeader(const LYRString& id, const LYRString& library, const LYRString& className, void* argument, int state,
                         int alwaysAvailable);
-  void UpdateHeader();  // called whenever the environments change
+  void UpdateHeader();  // the header itself calls it whenever the environments change
 
  protected:
   LYRPLMConnectedHeader(const LYRPLMConnectedHeader& source);

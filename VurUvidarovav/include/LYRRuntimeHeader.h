@@ -12,6 +12,7 @@ class LYRRuntimeHeader : public LYRCommandHeader {
   static LYRCommandHeader* Make(const LYRHeaderAttributes& record);  // null: the record starts nothing, or its macro is gone
 
   // A copy of a command starts only where the original command is there, too: its code may count on documents of its type.
+  // Elsewhere the user is told so, and the answer is null.
   LYRCommand* StartCommand() override;
   using LYRCommandHeader::StartCommand;
 };

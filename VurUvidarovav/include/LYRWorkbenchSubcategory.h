@@ -16,7 +16,7 @@ class LYRWorkbenchSubcategory {
   LYRWorkbenchSubcategory* GetNext() const { return _next; }
   const LYRUnicodeString& GetTitle();
   const LYRString& GetIconName();
-  const LYRString& GetPosition();
+  const LYRString& GetPosition();  // sorts it in its category, as a text: "10" stands before "9"; empty: at the end
 
  private:
   explicit LYRWorkbenchSubcategory(const LYRString& name);

@@ -14,6 +14,7 @@ struct LYRDlgPushButtonProtected {
   static void SetContextualMenuActiveUnderLeftButton(LYRDlgPushButton* button, int on);  // a click then opens the menu only
 };
 
+// A check box. In toolbars and icon boxes, and anywhere with the style LYRDlgDraggable, it looks like a toolbar button.
 class LYRDlgCheckButton : public LYRDialog {
   LYR_CLASS(LYRDlgCheckButton)
  public:
@@ -21,12 +22,12 @@ class LYRDlgCheckButton : public LYRDialog {
 
   void SetState(int state, int notify = 0);  // LYRDlgCheckOn or LYRDlgCheckOff; notify 1: sends ChkBModify
   int GetState() const;                      // LYRDlgCheckOn or LYRDlgCheckOff, never 0
-  void SetTextBelowIcon();                   // with a large icon; only for buttons that look like those of toolbars
+  void SetTextBelowIcon();                   // with a large icon; only when it looks like a toolbar button
   // For a button that starts or opens something, and is on meanwhile: screen readers do not call it a check box.
   void ReadOutAsPushButton();
 
   LYR_SENDS(ChkBModify)
-  LYR_SENDS(ChkBDoubleClick)  // only from buttons that look like those of toolbars; the second click then changes nothing
+  LYR_SENDS(ChkBDoubleClick)  // only when it looks like a toolbar button; the second click then changes nothing
 };
 
 // Radio buttons with the same parent exclude each other.

@@ -28,9 +28,9 @@ class LYRDlgDocument : public LYRDlgWindow {
   void MDITile(int mode);                   // 0 one under the other, 1 side by side, 2 in a grid
   void MDIIconArrange();
   void MDIMaximize(LYRDlgDialog* child);  // from then on each document window that becomes active shows maximized
-  void MDIMinimize(LYRDlgDialog* child);
-  void MDIRestore(LYRDlgDialog* child);  // also ends the maximized state of the others
-  void MDINext(LYRDlgDialog* child);     // from the active window on, whichever child is; null: does nothing
+  void MDIMinimize(LYRDlgDialog* child);  // MDIMinimize and MDIRestore also end the maximized state of the others
+  void MDIRestore(LYRDlgDialog* child);
+  void MDINext(LYRDlgDialog* child);  // from the active window on, whichever child is; null: does nothing
   void MDIPrevious(LYRDlgDialog* child);
 
   LYR_SENDS(DropFile)  // for each file that is dropped anywhere in the window, unless the widget there takes it

@@ -212,7 +212,6 @@ std::vector<LYRDlgDocumentWindowFace*> LYRDlgMainFace::VisibleDocuments() const 
   return visible;
 }
 
-// Ends the maximized state of all document windows. Minimized ones stay so, but for the one that is to be restored.
 void LYRDlgMainFace::RestoreDocuments(LYRDlgDocumentWindowFace* minimizedOneOrNull) {
   documentsMaximized = false;
   LYRDlgDocumentWindowFace* active = ActiveDocument();

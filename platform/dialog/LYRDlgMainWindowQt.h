@@ -43,6 +43,7 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   bool documentsMaximized = false;
   LYRDlgDocumentWindowFace* ActiveDocument() const;
   std::vector<LYRDlgDocumentWindowFace*> VisibleDocuments() const;
+  // Ends the maximized state of all document windows. Minimized ones stay so, but for the given one.
   void RestoreDocuments(LYRDlgDocumentWindowFace* minimizedOneOrNull);
   enum class Arrangement { Icons, Cascade, Rows, Columns, Grid };  // minimized ones stand at the bottom after each
   void ArrangeDocuments(Arrangement arrangement);

@@ -21,7 +21,7 @@ class LYRDlgCheckItem : public LYRDialog {
   LYR_SENDS(ChkIModify)
 };
 
-// Radio items with the same menu and the same father exclude each other.
+// Radio items of one menu exclude each other, unless SetFather has given them different fathers.
 class LYRDlgRadioItem : public LYRDialog {
   LYR_CLASS(LYRDlgRadioItem)
  public:

@@ -24,23 +24,23 @@ struct AccessRow {
 };
 
 struct ToolbarRow {
-  static constexpr int kHidden = -1, kShown = 0;  // for columns
+  static constexpr int kHidden = -1, kShown = 0;
 
   AccessRow bar;
-  int columns;
+  int columns;  // kHidden or kShown
   LYRCmdContainer::ComponentPosition position;
   bool fixed = false;  // the user cannot rearrange it
 };
 
 class LYRAccessRowBuilder {
  public:
-  // conditionsOrNull null: makes all entries whose commands an add-on brings.
+  // conditionsOrNull null: asks no application about gates, and leaves out entries whose commands nobody brings.
   explicit LYRAccessRowBuilder(LYRAfrConditionList* conditionsOrNull) : _conditions(conditionsOrNull) {}
   bool Wants(const AccessRow& row);  // ask before MakeContainer and MakeToolbar: only Fill asks by itself
   // containerOrNull null: only asks the application for each entry, so that the file of LYRAfrConditionList names them all.
   void Fill(LYRCmdContainer* containerOrNull, std::span<const AccessRow> rows);
   static LYRCmdContainer* MakeContainer(const AccessRow& row);  // still without entries; one reference
-  LYRCmdContainer* MakeToolbar(const ToolbarRow& row);          // one reference
+  LYRCmdContainer* MakeToolbar(const ToolbarRow& row);          // with its entries; one reference
 
  private:
   LYRCmdAccess* Make(const AccessRow& row);

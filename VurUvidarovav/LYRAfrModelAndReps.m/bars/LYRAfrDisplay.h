@@ -10,5 +10,5 @@ struct LYRAfrDisplay {
 
   static bool HasElements(const LYRString& component);
   static bool IsComponentShown(const LYRString& component);
-  static void ShowComponent(const LYRString& component, bool show);  // an empty one is not shown
+  static void ShowComponent(const LYRString& component, bool show);  // without elements it is not shown
 };

@@ -11,7 +11,7 @@ class l_LYRApplicationFrame;
 class LYRAfrUserToolbars {
  public:
   explicit LYRAfrUserToolbars(l_LYRApplicationFrame& frame) : _frame(frame) {}
-  void Read();  // at the start, with the changes in the frame's own toolbars
+  void Read();  // at the start: also merges the changes in the frame's own toolbars
   void Merge(LYRCmdWorkshop* workshop);
   int Save();  // the toolbars as they are now. 0: not written
 
