@@ -19,14 +19,14 @@ struct LYRAfrAppsState {
   bool loaded = false;                             // or being loaded
   bool arriving = false;                           // the program itself is changing the favourites: nothing has to follow them
   LYRUnicodeString received;                       // the compass documents since the last request, as one
-  LYRUnicodeString dashboard;                      // its address
+  LYRUnicodeString dashboard;                      // address of the dashboard page; empty: none
   LYRWeak<LYRAfrApp> current, launching;           // launching: the last one that was to enter its workbench
-  unsigned char startedFromCompass = 0;            // 1 while an app is being started
+  unsigned char startedFromCompass = 0;            // 1 while an app is being started, also from a menu
   int sentFavourites = -1;                         // how many favourites the platform knows; -1: they have changed since
   std::optional<LYRListValLYRUnicodeString> platformFavourites;  // apps that the platform named last; no value: none yet
   std::optional<LYRListValLYRUnicodeString> sentRoles;  // roles that the platform was told last; no value: it must be told
-  LYRHandle<LYRAfrZoVozeAllResourcesCB> pictures;
-  std::set<LYRString> shownQuadrants;  // those that have been chosen once
+  LYRHandle<LYRAfrZoVozeAllResourcesCB> pictures;       // of all apps; null until one is needed
+  std::set<LYRString> shownQuadrants;                   // those that have been chosen once
 
   // The page that introduces the application: see LYRAfrDisplayCoachMark.
   bool askedForIntroduction = false;  // the servers were asked for the page

@@ -13,12 +13,12 @@ struct LYRDeclarUIParser {
   static void LoadFile(const LYRString& path);                         // costs next to nothing when the file is known
   static void LoadText(const LYRString& path, const LYRBinary& text);  // LoadFile for a scrambled file: `text` is its plain text
   static void Reset();                                                 // forgets all files: load those that you need again
-  // 1: the template has a form for the classic look.
+  // 1: the template has a form for the classic look. className: what it makes, such as "LYRCmdWorkbench".
   static int HasATemplateForPreQ3SignatureUI(const LYRString& templateName, const LYRString& className);
 
   static void LoadCommandHeaders(const LYRString& name, const LYRString& framework);  // they enter the current table
   static LYRCmdWorkshop* LoadWorkshop(const LYRString& name);
-  static LYRCmdAccess* LoadToolbarsAndMenus(const LYRString& name);  // a workbench
+  static LYRCmdAccess* LoadToolbarsAndMenus(const LYRString& name);  // an LYRCmdWorkbench
   static LYRCmdContainer* LoadAddin(const LYRString& name);
   static LYRCmdAccess* LoadAccessChain(const LYRString& name);  // entries of a contextual menu
   // Names of interfaces: see the functions of LYRDAfrLoader that are called the same.
@@ -28,7 +28,7 @@ struct LYRDeclarUIParser {
   static void GetCustomInterfaces(LYRListValLYRString& defaults, LYRListValLYRString& customs, const LYRString& name);
 
   static int IsLoading();                           // above 0: a declarative file is being loaded
-  static LYRString GetName(const LYRString& path);  // without a three-letter ending
+  static LYRString GetName(const LYRString& path);  // the path without a three-letter ending; folders stay
   static LYRString GetApplicationFramePath();       // folders of declarative files, separated by ';'
 };
 

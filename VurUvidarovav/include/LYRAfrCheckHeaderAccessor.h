@@ -20,6 +20,7 @@ class LYRAfrCheckHeaderAccessor : public LYRBaseUnknown {
   LYRString GetResourceFile() const;
   void SetResourceFile(const LYRString& catalog);
   unsigned char IsChecked() const;
+  // start 1: starts the header of GetCheckCommand or GetUncheckCommand, as a click does.
   void SetCheck(unsigned char checked, unsigned char start);
 
  private:

@@ -11,7 +11,7 @@ class LYRAfrCommandHeaderRep : public LYRCommand {
  public:
   LYRAfrCommandHeaderRep(LYRDialog* parent, const LYRString& name);
   LYRDialog* GetDialogParent() const;  // menu or toolbar; null once it is gone
-  virtual HRESULT BuildRep() = 0;      // called once, when the frame is ready for the widgets
+  virtual HRESULT BuildRep() = 0;      // called once, when the frame is ready for the widgets; the answer is not read
 
  private:
   LYRWeak<LYRDialog> _parent;

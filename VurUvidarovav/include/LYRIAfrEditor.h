@@ -11,7 +11,7 @@ class LYRISO;
 class LYRPathElement;
 class LYRPSO;
 
-// What every editor answers: its sets and a few services, for libraries that do not want to know its class.
+// Some functions of LYRFrmEditor, which explains them, for libraries that do not want to know that class.
 class LYRIAfrEditor : public LYRBaseUnknown {
  public:
   virtual LYRBaseUnknown* GetEditedContents() = 0;  // with one reference
@@ -23,7 +23,7 @@ class LYRIAfrEditor : public LYRBaseUnknown {
   virtual LYRCommandSelector* GetCommandSelector() = 0;
   virtual void UnsetRepeatedCommand() = 0;
   virtual HRESULT SetActivePath(LYRPathElement* path, unsigned char edition) = 0;
-  virtual const LYRPathElement& GetUIActivePath() = 0;
+  virtual const LYRPathElement& GetUIActivePath() = 0;  // LYRFrmEditor::GetUIActiveObject
   virtual LYRBaseUnknown* GetCompass(int level) = 0;
   virtual int GetWindowCount() = 0;
 };

@@ -29,19 +29,20 @@ struct LYRTie<LYRILinkableObject, T> : LYRTieTo<LYRILinkableObject, T> {
 
 class LYRIReferenceDocument : public LYRBaseUnknown {
  public:
-  virtual LYRDocument* GetReferenceDocument() = 0;  // the document of which it shows a copy
+  virtual LYRDocument* GetReferenceDocument() = 0;  // the document of which it shows a copy, or null
 };
 LYR_INTERFACE(LYRIReferenceDocument)
 
 class LYRIEditor : public LYRBaseUnknown {
  public:
-  virtual LYRFrmEditor* GetEditor() = 0;  // made on the first request; no reference
+  virtual LYRFrmEditor* GetEditor() = 0;  // made on the first request; no reference. Null: the document cannot be edited
 };
 LYR_INTERFACE(LYRIEditor)
 
 class LYRInit : public LYRBaseUnknown {
  public:
-  virtual void Init(int how) = 0;  // a document: 1, new. An editor: 0, made for an object; 1, closed
+  // how: 1 for a new document. For an editor 0 when it has been made for an object, and 1 when it has closed.
+  virtual void Init(int how) = 0;
 };
 LYR_INTERFACE(LYRInit)
 

@@ -47,7 +47,7 @@ class LYRViewerSelection {
 
  private:
   template <class N>
-  LYRHandle<N> Send(const Pick& pick);  // sends a selection notification N to the command of the pick
+  LYRHandle<N> Send(const Pick& pick);  // sends a new N to pick.command; null: to the viewer's father
   Pick Note(int x, int y, int button, int clickCount, int modifiers);
   Pick FindSelected();
   void Preselect(const Pick& pick);
@@ -58,7 +58,7 @@ class LYRViewerSelection {
   void Click(bool right);
   void TurnView(int x, int y);
   void Draw(int x, int y);
-  void Catch(bool last);
+  void Catch(bool last);  // last false: the user goes on drawing the trap
 
   LYRViewerInside& _inside;
   LYRHandle<LYRDeviceEvent> _last;

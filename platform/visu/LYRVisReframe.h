@@ -12,18 +12,20 @@ struct LYRClippingPlane;
 // Moves the viewpoint so that all that it shows fits into the viewer. animationMode 0: at once.
 void LYRReframe(LYRVizViewer* viewer, LYRViewpoint* viewpoint, int animationMode);
 void LYRReframeOn(LYRXSO* set, LYRViewer* viewer);            // fits the set into the viewer, at once
-void LYRBringIntoView(const LYRXSO& set, LYRViewer* viewer);  // LYRReframe, unless the whole set can be seen already. 3D only
+void LYRBringIntoView(const LYRXSO& set, LYRViewer* viewer);  // as LYRReframe, when a part of the set is out of view. 3D only
 // Fits the set into a viewer of that size; null: all that shows. The viewpoint may be a copy.
 void LYRFitInto(LYR3DViewpoint& viewpoint, const LYRXSO* setOrNull, float width, float height);
 // 0: nothing of the set shows.
 int Get2DBoundingBoxOn(LYRXSO* set, LYR2DViewpoint* viewpoint, float& xFrom, float& xTo, float& yFrom, float& yTo);
 LYRBoundingSphere Get3DBoundingSphereOn(LYRXSO* set, LYR3DViewpoint* viewpoint);
+// The sphere around what the planes leave; radius 0: nothing.
 LYRBoundingSphere GetClippedBoundingSphere(const LYRBoundingSphere& sphere, const LYRClippingPlane* planes, int count);
 
 // Finds the point to look at, and the distance (focus), from which all that a viewpoint shows just fits into the usable area of a
 // viewer. A usable width or height of 0 means the whole viewer; usableX and usableY have no effect.
 class LYRVisReframeHelper {
  public:
+  // hasClippingPlanes 1: what the clipping planes of the support cut off does not count.
   LYRVisReframeHelper(LYRSupport* support, LYR3DViewpoint* viewpoint, int hasClippingPlanes);
   void GetReframeDetails(float width, float height, int usableX, int usableY, int usableWidth, int usableHeight,
                          LYRMathPointf& point, float& focus);

@@ -38,8 +38,8 @@ class LYRVizTree {
     int top;                          // index in `tops`
     Place place;
     bool furtive, behind, pale;  // behind: painted before all others, which cover it
-    int lightness;
-    int thickness, lineType;  // of its lines
+    int lightness;               // 0: as the colour is. Above: lighter, below: darker
+    int thickness, lineType;     // of its lines
   };
 
   explicit LYRVizTree(const LYRViewpoint& viewpoint);

@@ -5,9 +5,9 @@ namespace LYRWhen {
 
 // The interface
 bool HasTopBar();     // the look with the new bars
-bool BringsTopBar();  // HasTopBar, and no add-on brings a top bar of its own
+bool BringsTopBar();  // HasTopBar, unless the variable LYRAfrSignatureBarNotAnAddinDeactivated leaves it to an add-on
 bool HasMenus();      // the menu bar has its entries
-bool NewInterface();  // not the new look: every ordinary session has it, also with classic menus and toolbars
+bool NewInterface();  // every ordinary session, also with classic menus and toolbars. The new look is HasTopBar
 bool OldInterface();
 bool HasDocumentButtons();   // New, Print, Cut, Copy and Paste in toolbars; not in class 3 of LYRAfrUILevelManager::GetUIClass
 bool HasFullSetOfGrounds();  // the user chooses what viewers show below the model: nothing, a plane or a room
@@ -21,7 +21,7 @@ bool IsThirdActionBar();  // its third version
 bool NamesSections();     // the user can show the names of its sections
 
 // What the frame brings itself
-bool SavesOneByOne();         // the menus have New and Save of their own
+bool SavesOneByOne();         // there are the commands New, Save and Save All of the new interface
 bool KeepsSearch();           // the frame still has commands that add-ons are to take over, such as Search
 bool TreeExpandsInContext();  // levels of the tree are expanded in the contextual menu of a node
 bool TreeExpandsInMenus();    // levels of the tree are expanded in menus
@@ -34,7 +34,7 @@ bool ChoosesProjection();
 bool HasDefaultLook();  // new objects can be given one
 
 // Records, and what developers see only
-bool IsRecorded();
+bool IsRecorded();  // the session is captured or replayed: see LYRRecord
 bool IsNotRecorded();
 bool InDevelopment();
 bool InAdvancedDevelopment();  // the variable FRAMESOURCEDIR is set, too

@@ -30,9 +30,9 @@ constexpr Settings Hidden{0, 0, true};                    // not in lists of com
 constexpr Settings Check{0, 0, false, true};              // the command is on or off
 constexpr Settings RarelyUsed{0, 0, false, false, true};  // never among the commands used most
 
-constexpr Settings NeedsDocument{0, 0, false, false, false, true};
+constexpr Settings NeedsDocument{0, 0, false, false, false, true};  // unavailable while no document is open
 
-// What the command gets. Its address lasts as long as the process.
+// What the command gets: an LYRString* or an int*, which stay valid as long as the process. Neither: null.
 struct Argument {
   const char* text = nullptr;
   const int* number = nullptr;
