@@ -19,7 +19,7 @@ struct LYRUndoState {
 
   LYRHandle<LYRAfrUIUndoRedoManager> manager;  // hears and announces the events; null while inactive
   bool ended = false;                          // it does not become active again
-  unsigned char locked = 0;                    // 1: LockTransactions has switched the history off
+  unsigned char locked = 0;                    // 1: the history is switched off, see LockTransactions
   LYRWeak<LYRSession> session;                 // the session whose events `manager` hears
 
   // Steps
