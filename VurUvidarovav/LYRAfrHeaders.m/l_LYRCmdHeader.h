@@ -4,7 +4,7 @@
 
 // What a header starts. Shared by the header and its clones.
 struct l_LYRCmdHeader {
-  LYRString library;  // of the command's class; without a className, the class itself
+  LYRString library;  // that has the command's class; when className is empty, the name of the class
   LYRString className;
   LYRString clsid;         // given to LYRCommandHeader::Initialize; starts nothing
   int state = 0;           // 1: new clones are available. From the constructor of the header, or from SetAvailable

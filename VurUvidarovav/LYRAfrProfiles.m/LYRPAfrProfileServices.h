@@ -14,9 +14,10 @@ class LYRPAfrProfileServices {
   // except for those two. Variables that could not be applied are noted in "UserProfilePreferences" and, without atStart, shown
   // to the user; the others are applied all the same, and the answer is S_OK. E_FAIL: nothing was applied.
   HRESULT ApplyProfile(const LYRUnicodeString& name, int atStart, int forced);
-  HRESULT ApplyProfile(const LYRPAfrMasterProfile* master, const LYRPAfrProfile* profile, int quiet);  // quiet: like atStart
+  HRESULT ApplyProfile(const LYRPAfrMasterProfile* master, const LYRPAfrProfile* profile, int quiet);  // 1: no box for failures
 
-  HRESULT GetProfileList(LYRListValLYRUnicodeString& names);  // profiles that have a file; E_FAIL: none are declared
+  // Adds the declared profiles that have a file. E_FAIL: none are declared; names may get that of the default profile then.
+  HRESULT GetProfileList(LYRListValLYRUnicodeString& names);
 
   // Apply one variable. item: the element of "MasterProfile" that declares it. Each function wants an item of its own class, and
   // else answers E_FAIL: LYRPAfrSettings, LYRPAfrPreferences, LYRPAfrIProfile.

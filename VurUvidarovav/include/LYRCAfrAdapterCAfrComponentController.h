@@ -20,8 +20,9 @@ class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
   enum Behavior { None, MenusOfPage };
 
   // father: the command selector of the editor. followsEditor 1: the father is told what the user picks, and OnSO is called when
-  // the selection of the editor changes. A null editor means the current one. listensToEditors 1: follows each editor that
-  // becomes current; its command selector is the father from then on. hasContext 1: a tree calls OnContext for right clicks.
+  // the selection of the editor changes. A null editor means the current one. With listensToEditors 1, too, the controller
+  // follows each editor that becomes current; its command selector is the father from then on. hasContext 1: a tree calls
+  // OnContext for right clicks.
   explicit LYRCAfrAdapterCAfrComponentController(LYRCommand* father, const unsigned char& followsEditor = 0,
                                                  LYRFrmEditor* editor = nullptr, const unsigned char& listensToEditors = 0,
                                                  const unsigned char& hasContext = 0);
@@ -36,16 +37,16 @@ class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
   void SetCAfrControllerBehavior(Behavior behavior);
   Behavior GetCAfrControllerBehavior() const { return _behavior; }
 
-  // To override. A tree (LYRCAfrAdapterCAfrTreeController) calls these functions for right clicks, double clicks and Enter, the
-  // pointer and the selection. For other components, ComponentAction has to call them.
+  // To override. A tree (LYRCAfrAdapterCAfrTreeController) calls OnContext for right clicks, OnActivate for double clicks and
+  // Enter, OnMoveOver and OnSelect. For other components, ComponentAction has to call them.
   virtual void OnContext(const LYRBaseUnknown_var& /*object*/) {}
   virtual void OnActivate(const LYRBaseUnknown_var& /*object*/) {}
   virtual void OnMoveOver(const LYRBaseUnknown_var& /*element*/) {}
   virtual void OnSelect(const LYRBaseUnknown_var& /*object*/) {}
-  virtual void OnSO(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {}  // the editor's selection has changed
-  virtual LYRHandle<LYRPathElement> CreateObjectPath(const LYRBaseUnknown_var& object);
-  virtual void GetSelectedElements(LYRListValLYRBaseUnknown_var& /*elements*/) {}
-  virtual int IsSelectedWithoutCSO(const LYRBaseUnknown_var& /*object*/) { return 0; }  // for IsSelected without an editor
+  virtual void OnSO(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {}    // the editor's selection has changed
+  virtual LYRHandle<LYRPathElement> CreateObjectPath(const LYRBaseUnknown_var& object);  // the object alone
+  virtual void GetSelectedElements(LYRListValLYRBaseUnknown_var& /*elements*/) {}        // for NotifMultiToSelector
+  virtual int IsSelectedWithoutCSO(const LYRBaseUnknown_var& /*object*/) { return 0; }   // for IsSelected without an editor
 
   virtual LYRViewer* GetViewer() const;                                              // of the current window, or null
   virtual LYRBaseUnknown_var GetAppObject(const LYRBaseUnknown_var& element) const;  // its "DataModel", else the element
@@ -53,7 +54,7 @@ class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
   virtual int IsSelected(const LYRBaseUnknown_var& object);
   virtual void NotifToSelector();  // the current object was picked; with Control: all that is selected
   virtual void NotifRightClickToSelector();
-  virtual void NotifMultiToSelector();     // all that is selected in the component was picked
+  virtual void NotifMultiToSelector();     // all of GetSelectedElements was picked
   LYRFrmEditor* GetFrmEditor() const;      // the one that it follows, or null
   LYRDeviceEvent* GetDeviceEvent() const;  // the last one of the viewer, or null
   LYRSO* GetMultiSelSO() const;            // what NotifMultiToSelector has sent; null once the receiver has asked for it
@@ -111,7 +112,7 @@ class LYRCAfrAdapterCAfrTreeController : public LYRCAfrAdapterCAfrComponentContr
 
   HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument) override;
   LYRHandle<LYRPathElement> CreateObjectPath(const LYRBaseUnknown_var& object) override;  // from the outermost parent on
-  void GetSelectedElements(LYRListValLYRBaseUnknown_var& elements) override;  // without those that the editor has selected
+  void GetSelectedElements(LYRListValLYRBaseUnknown_var& elements) override;  // only what the editor has not selected yet
 
  private:
   LYRWeak<LYRBaseUnknown> _tree;

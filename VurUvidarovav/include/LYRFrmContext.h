@@ -14,7 +14,8 @@ class LYRPathElement;
 // There is one context in the process.
 //
 // Every change goes through its setters. They call each other; when the outermost one returns, all that has changed is announced
-// together, each event once. So a subscriber finds everything changed already.
+// together, each event once: by an LYRAfrAccessChangedNotification for workshop, workbench and app, by events of LYRFrmEditor for
+// editor and paths. So a subscriber finds everything changed already.
 class LYRFrmContext : public LYRCallbackManager {
   LYR_CLASS(LYRFrmContext)
  public:
@@ -61,15 +62,15 @@ class LYRFrmContext : public LYRCallbackManager {
   void SetEditor(LYRFrmEditor* editorOrNull);
   void SetWindow(LYRFrmWindow* windowOrNull);
   void SetWorkshop(LYRCmdWorkshop* workshopOrNull, int full);  // full: as in LYRCmdContainer::ClearViews
-  void SetWorkshopName(const LYRString& name);                 // builds the workshop when it is missing
+  void SetWorkshopName(const LYRString& name);                 // builds a missing one; empty: leaves the workshop
   // workshop null: the current one. A workshop that is not current notes the workbench, and shows it when the user comes there.
   void SetWorkbench(LYRCmdWorkbench* workbenchOrNull, LYRCmdWorkshop* workshop);
-  void SetWorkbenchName(const LYRString& name);                             // of a workbench that the current workshop has
+  void SetWorkbenchName(const LYRString& name);                             // unknown in the current workshop: ignored
   void WorkbenchReplaced(LYRCmdWorkbench* workbench, LYRCmdWorkbench* by);  // `by` is the same workbench, built anew
   void StartApp(const LYRString& name);
 
-  // Makes a path of objects active. `editor` has to be the current one, and is so by default. `edition` goes to
-  // LYRIUIActivate::ObjectEdition. Below 0: refused.
+  // Makes a path of objects active. `editor` has to be the current one, and is so by default. `edition` 0: entering and leaving
+  // the objects makes no undo step. Answers below 0: refused.
   HRESULT SetActivePath(LYRPathElement* path, unsigned char edition);
   HRESULT SetActivePath(LYRPathElement* path, LYRFrmEditor* editor, unsigned char edition);
   // With a reference, the UI-active path is announced for each object that is entered or left on the way, not once at the end.
@@ -102,9 +103,9 @@ class LYRFrmContext : public LYRCallbackManager {
   LYRList<LYRFrmWindow*> GetWindowsOfCurrentContext() const;
   int GetNumberOfWindowsOfCurrentContext() const { return GetWindowsOfCurrentContext().Size(); }
 
-  // For the layout and its windows
+  // Only for the layout and its windows. All others call SetWindow.
   void SetCurrentWindowFromLayout(LYRFrmWindow* windowOrNull);
-  void RemoveWindowFromCurrentContext(LYRFrmWindow* window);
+  void RemoveWindowFromCurrentContext(LYRFrmWindow* window);  // the tab's last one, if current: leaves editor and workshop
   void CleanWindowFromAllContexts(LYRFrmWindow* window);
 
   // Not 0 while a script closes documents: nobody is there to answer a box.

@@ -31,7 +31,7 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   void SetBrand(const LYRString& brand);
   const LYRUnicodeString& GetLonghelp() const { return _longHelp; }
   void SetLonghelp(const LYRUnicodeString& text);
-  const LYRUnicodeString& GetLaunchInfos();  // of a web app without an address: that of its first platform
+  const LYRUnicodeString& GetLaunchInfos();  // address of a web app; when none was set, that of its first platform
   void SetLaunchInfos(const LYRUnicodeString& infos);
   LYRAfrRole* GetRole() const;  // the role in whose list the app stands, or null
   void SetRole(LYRAfrRole* role);
@@ -52,10 +52,10 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   virtual const std::vector<LYRBaseUnknown_var>& GetPlatforms() { return _platforms; }
   virtual const std::vector<LYRBaseUnknown_var>& GetWorkbenches() { return _workbenches; }
   virtual unsigned char GetOptionVisibleFlag() { return _platforms.size() > 1 || _workbenches.size() > 1; }
-  virtual HRESULT OnItemOptionSelected(const LYRBaseUnknown_var& platform);
+  virtual HRESULT OnItemOptionSelected(const LYRBaseUnknown_var& platform);  // the app takes its address, and does not start
 
-  // Switches to its workbench, starts its command or opens its page. E_FAIL: that was not possible. Afterwards it is the current
-  // app, unless it had no address to open.
+  // Switches to its workbench, starts its command or opens its page. E_FAIL: that was not possible. Even then it becomes the
+  // current app, unless it had no address to open.
   HRESULT StartApps();
   static LYRAfrApp* GetCurrentApps();
   static void SetCurrentApp(LYRAfrApp* app);
@@ -84,8 +84,9 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
 
   static void AddToServices(LYRAfrApp* app);  // puts a copy into the compass's list of services
   static void AddToEnterpriseServices(LYRAfrApp* app);
-  // Lists the communities of the application's brands for each quadrant about which the platform names nothing else. The resource
-  // catalog AfrKorvanesApps has up to four for a quadrant: "West.Community.1" is a brand, "<brand>.Address" its page.
+  // Each quadrant has a list of further pages. Where the platform has named none, this adds the communities of the application's
+  // brands. The resource catalog AfrKorvanesApps has up to four for a quadrant: "West.Community.1" is a brand, "<brand>.Address"
+  // its page.
   static HRESULT InsertLMApps();
 
   // The user's favourites. Those with a workbench are the favourite workbenches, too.
@@ -100,8 +101,9 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   // What the platform names as favourites. They count when the compass is a page: there the user chooses them.
   static void GetFavoriteAppList(LYRListValLYRUnicodeString& names);  // asks the platform again
   static void SetFavoriteAppList(const std::vector<LYRString>& names);
-  // push 1: tells the platform. force 1: also when nothing has changed. E_FAIL: nothing has, or the platform did not take them.
-  // When the compass is a page, those that the platform names replace the user's first, once for each list that it sends.
+  // push 1: sends the favourites to the platform; 0: notes that it has them. force 1: also when nothing has changed. E_FAIL:
+  // nothing has, or the platform did not take them. When the compass is a page, each new list of the platform first replaces the
+  // user's favourites.
   static HRESULT SynchronizeFavoriteApps(const unsigned char& push, const unsigned char& force);
 
  private:

@@ -22,9 +22,9 @@ class LYRApplication : public LYRCommand {
   void RemoveTimeOut(int id);
   void RunIdle();  // tests: one idle round now
 
-  // Every slot, timer and event filter runs its code by RunEvent, in a transaction. At the end of the outermost RunEvent commands
-  // get the status that they have requested. An error that the body throws is written to standard error, announced
-  // (LYRUnhandledErrorNotif on the main application) and goes no further.
+  // Every slot, timer and event filter runs its code by RunEvent, in an LYRNotifierTransaction. At the end of the outermost
+  // RunEvent commands get the status that they have requested. An error that the body throws is written to standard error,
+  // announced (LYRUnhandledErrorNotif on the main application) and goes no further.
   static void RunEvent(const std::function<void()>& body);
   static bool Try(const std::function<void()>& body);  // only catches errors; they are announced after the event. False: it threw
 

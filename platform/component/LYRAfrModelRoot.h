@@ -16,7 +16,7 @@ class LYRAfrModelRoot : public LYRAfrModelBase {
   HRESULT Append(LYRAfrModelBase* element);  // adds a reference
   void RemoveAll();
   void SetSortFlag(int sorted);                // 0: order of appending
-  void SetSortProperty(const char* property);  // "Title" unless set; rows (LYRAfrListItem) have "Display" instead
+  void SetSortProperty(const char* property);  // "Title" unless set; for rows (LYRAfrListItem) set it to "Display"
   const LYRUnicodeString& GetViewErrorsMsg() const;
   void SetViewErrorsMsg(const LYRUnicodeString& text);  // shown below the elements; in a list only while it is empty
   const LYRString& GetComponentState() const;           // any word, for views of add-ons
@@ -33,7 +33,8 @@ class LYRAfrModelRoot : public LYRAfrModelBase {
   LYRAfrModelBase* GetFirstChildElement() const override;
   LYRAfrModelBase* GetChildElement(const LYRString& name) const override;
   HRESULT AddChildElement(LYRAfrModelBase* child) override;
-  HRESULT InsertElement(LYRAfrModelBase* element, const LYRString& after);  // after empty: at the end. Adds a reference
+  // after: the name of an element; empty or unknown: at the end. Adds a reference. E_FAIL: the element is in this root already.
+  HRESULT InsertElement(LYRAfrModelBase* element, const LYRString& after);
 
  protected:
   ~LYRAfrModelRoot() override;

@@ -55,7 +55,7 @@ class LYRDialog : public LYRCommand {
   // Children that nobody placed follow each other in the default orientation.
   void SetDefaultOrientation(int orientation);           // LYRDlgBesideEachOther, or 0: one under the other
   void Attach4Sides(LYRDialog* child);                   // child fills this widget
-  void AttachUnder(LYRDialog* child, LYRDialog* above);  // child stands directly below `above`, which is the older one
+  void AttachUnder(LYRDialog* child, LYRDialog* above);  // child stands directly below `above`; make that one first
   // Put one edge of the child on a line between columns, or between rows.
   void SetHorizontalAttachment(int line, int side, LYRDialog* child);  // side 1: the left edge, 4: the right one
   void SetVerticalAttachment(int line, int side, LYRDialog* child);    // side 1: the upper edge, 4: the lower one

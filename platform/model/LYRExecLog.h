@@ -11,7 +11,7 @@ LYR_INTERFACE(LYRIExecArticle)
 
 class LYRIExecLog : public LYRBaseUnknown {  // the frame follows the log that UndoJournal::Begin gets
  public:
-  virtual HRESULT GetCurrentArticle(LYRIExecArticle** out) = 0;  // the last entry, for the caller to release; null: none
+  virtual HRESULT GetCurrentArticle(LYRIExecArticle** out) = 0;  // the last entry, for the caller to release; E_FAIL: none
 };
 LYR_INTERFACE(LYRIExecLog)
 

@@ -1,7 +1,9 @@
 #pragma once
 #include "LYRBase.h"
 
-struct LYROmyOnlineOfflineSwitch {  // online at start
+// Whether the server of the compass can be reached: yes at start. The frame follows the network when the compass is a page from
+// another machine.
+struct LYROmyOnlineOfflineSwitch {
   static int IsOnline();
   static int IsOffline();
   static void SetOnline(int online);

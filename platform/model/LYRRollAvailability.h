@@ -5,7 +5,7 @@
 class LYRRollAvailability : public LYRBaseUnknown {
   LYR_CLASS(LYRRollAvailability)
  public:
-  static void SetInstance(LYRRollAvailability* instance);  // no reference taken; null at exit. Called by static initialisers
+  static void SetInstance(LYRRollAvailability* instance);  // takes no reference; null: back to the default. Works before main
   static LYRRollAvailability* GetInstance();               // never null
   virtual bool IsAvailable();                              // true
   LYR_EVENT(RollAvailable)                                 // IsAvailable has become true

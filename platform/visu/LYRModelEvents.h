@@ -52,7 +52,7 @@ class LYRModify : public LYRModelEvent {
 class LYRModifyMatrix : public LYRModify {
   LYR_CLASS(LYRModifyMatrix)
  public:
-  LYRModifyMatrix(LYRBaseUnknown* object, const float m[16], int flag = 0);
+  LYRModifyMatrix(LYRBaseUnknown* object, const float m[16], int flag = 0);  // row by row, the translation last in each
   const float* GetMatrix() const { return _matrix; }
 
  private:

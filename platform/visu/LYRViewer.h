@@ -64,9 +64,9 @@ class LYRViewer : public LYRDialog {
   virtual void EndNavigation();  // ends the user's action and a running animation, with their events
 
   int ViewMode(int mask) const;
-  void SetViewMode(int mask, int on);  // (-1, 0) clears all, without VIEWER_VIEWMODE_CHANGED: set the new mode next
-  int IsFullScreen() const;
-  void SetFullScreen(int mode);  // 1 the scene alone, 2 with the panels over it; 0, or the user's Escape, ends it
+  void SetViewMode(int mask, int on);  // (-1, 0) clears all without LYRVizViewer::VIEWER_VIEWMODE_CHANGED: set the new mode next
+  int IsFullScreen() const;            // the mode of SetFullScreen
+  void SetFullScreen(int mode);        // 1 the scene alone, 2 with the panels over it; 0, or the user's Escape, ends it
   int GetActivity() const;
   void SetActivity(int on);  // 0, when its window is not the current one: still painted, but clicks select nothing
 
@@ -79,7 +79,7 @@ class LYRViewer : public LYRDialog {
   void SetBackgroundMode(int mode);                                           // 1 graduated: paler towards the bottom; 0 plain
   void DarkenWithDesktop();                                // on a dark desktop, the background is as dark as an empty main window
   void RemoveBackground();                                 // the dialog below the viewer shows behind the scene
-  void SetInfiniteEnvironment(const LYRString& ambience);  // an unknown name: as "None"
+  void SetInfiniteEnvironment(const LYRString& ambience);  // a name of LYRVisInfiniteEnvironmentFactory; any other: none
   LYRString GetInfiniteEnvironmentRootName() const;        // "" when none
   LYRVisWorldOrientation GetWorldOrientation() const;      // always LYRVisZUp
   LYRVizDisplayContext* GetDisplayContext() const;         // null until one is set
