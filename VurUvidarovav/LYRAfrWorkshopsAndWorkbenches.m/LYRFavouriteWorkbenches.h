@@ -27,7 +27,7 @@ class LYRFavouriteWorkbenches {
   void SetEntries(const Entries& entries);  // stores them, and announces the change
   const LYRList<LYRWorkbench*>& GetAll();  // the workbenches of these entries, as far as they are installed
   void Set(const LYRList<LYRWorkbench*>& workbenches);  // SetEntries with these; what is no installed workbench keeps its place
-  void Write();                                                                // stores what has changed
+  void Write();                                                                // stores accelerators that have changed
   void Forget();                                                               // to call when the registry begins anew
   void Gone(LYRWorkbench* workbench) { _workbenches.RemoveValue(workbench); }  // it has left the registry, and stays stored
   void ChooseAgain();  // lets the program choose anew, for there are other workbenches now; not when the user has chosen

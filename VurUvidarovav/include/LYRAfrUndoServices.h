@@ -72,11 +72,12 @@ HRESULT LYRAfrIsUndoRedoLocked(unsigned char& locked);
 HRESULT LYRAfrManageUndoErrorCaught(LYRError* errorOrNull);
 HRESULT LYRAfrManageRedoErrorCaught(LYRError* errorOrNull);
 HRESULT LYRAfrPullUndoRedoError(OmbUndoRedoErrorId& error);
-// Takes the last error, tells the user, and undoes the step that has failed, unless an undo has failed. S_OK: there was no error.
+// Takes the last error, tells the user, and undoes the step that has failed, unless an undo has failed. After an irreversible
+// error it empties the history instead. S_OK: there was no error.
 HRESULT LYRAfrManageUndoRedoError(OmbUndoRedoErrorId& error);
 
 // Who takes part
-unsigned char LYRAfrIsSessionUndoActive();  // 1: steps are kept
+unsigned char LYRAfrIsSessionUndoActive();  // 1: there is a history, though it may be locked
 // 1: entering an object and all that is done inside becomes one step. This is so in old records, and with the environment
 // variable LYRAfrOldUIActivationManagementActive.
 unsigned char LYRAfrIsOldUIActivationManagementActive();

@@ -4,9 +4,9 @@
 #include "LYRCommandHeader.h"
 
 // Controls the search field of the top bar, the component "LYRAfrSearchFieldMenu". A library that searches derives from it, and
-// names an LYRAfrBottomToolbarHeader: Enter starts what that header starts, with the typed text in a combo. The header's catalog
-// has the hint in the empty field, as "Combo.PlaceHolder". The field shows once it has the controller, which an add-in gives to
-// it when the main window stands, by LYRWhenIdle:
+// names an LYRAfrBottomToolbarHeader: Enter starts the same command as in the combo of that header, and the command reads the
+// text in the same way. The header's catalog has the hint in the empty field, as "Combo.PlaceHolder". The field shows once it has
+// the controller, which an add-in gives to it when the main window stands, by LYRWhenIdle:
 //   const LYRICAfrComponentController_var controller = this;
 //   LYRCAfrComponentServices::LYRCAfrRegisterController("LYRAfrSearchFieldMenu", controller.Get());
 class LYRCAfrSearchSignatureControllerBase : public LYRCAfrEditorControllerBase {

@@ -18,9 +18,9 @@ class LYRHelpIdToURL {
   static void DispatchHelpIdChanged();
   LYR_EVENT(HELP_ID_CHANGED)  // on the layout
 
-  // Finds the page for an id, or for a path behind the mark ":WHURL:". 0: url can be opened; this may also be the documentation's
-  // own page about an error. Mostly the user has been told what went wrong. docModule tells the page where the user is; empty:
-  // the DocModule of the current workbench's catalog.
+  // Finds the page for an id of the documentation's catalog, or for a path behind the mark ":WHURL:". 0: url can be opened,
+  // though it may be the documentation's own page about an error. -1: it cannot. GetURL itself tells the user of most errors.
+  // docModule tells the page where the user is; empty: the DocModule of the current workbench's catalog.
   static int GetURL(LYRUnicodeString& url, const LYRUnicodeString& id, const LYRString& docModule = "");
 
   static LYRUnicodeString GetLYRDocViewPath();                     // the folders that hold documentation; empty: none

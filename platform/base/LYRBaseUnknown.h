@@ -51,9 +51,9 @@ class LYRBaseUnknown {
   void Announce(LYRCallbackEvent event, LYRNotification* n = nullptr);  // with this object as sender
   void Announce(LYRNotification* n);                                    // the event is the notification's class
 
-  // Subscriptions. The method is a member of who's class: &X::OnFoo. With a null event it is called for all events of the
-  // publisher; RemoveCallbacksOn with a null event ends only such subscriptions. The functions that remove callbacks only compare
-  // pointers, so the publisher may have died.
+  // Subscriptions. They end by themselves when who or the publisher dies. The method is a member of who's class: &X::OnFoo. With
+  // a null event it is called for all events of the publisher; RemoveCallbacksOn with a null event ends only such subscriptions.
+  // The functions that remove callbacks only compare pointers, so the publisher may have died.
   template <class M>
   static LYRCallback AddCallback(LYRBaseUnknown* who, LYRBaseUnknown* publisher, LYRCallbackEvent event, M method,
                                  void* clientData = nullptr) {  // 0 when who or publisher is null

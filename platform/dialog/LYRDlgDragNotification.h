@@ -19,7 +19,7 @@ class LYRDlgDragNotification : public LYRNotification {
   ~LYRDlgDragNotification() override;
 
   LYRDialog* GetDragSource() const;        // the widget that is dragged; null: from another program, or ended
-  void GetPosition(int& x, int& y) const;  // in the widget that the notification is sent to
+  void GetPosition(int& x, int& y) const;  // in the widget that hears of it; 0, 0 in DragLeave, EndDrop and CancelDrag
   int GetAllowedEffects() const;           // sum of LYRDropCopy and LYRDropMove
   int GetKeyboardState() const;            // sum of LYRDlgShift, LYRDlgControl and LYRDlgAlt
   int GetDropEffect() const;               // Drop and EndDrop: what the drop does; else 0

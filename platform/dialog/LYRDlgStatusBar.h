@@ -18,7 +18,7 @@ class LYRDlgStatusBar : public LYRDialog {
   void SetPowerInputLabel(const LYRUnicodeString& label);  // blank: none shown
   void SetPowerInputHint(const LYRUnicodeString& hint);    // shows while nothing is typed
   // `texts` is asked for proposals each time the user comes to the power input. While he types, the first one that fits is
-  // marked: Enter takes it. If isToBeChosen answers true for a text, it is not marked by itself.
+  // marked: Enter takes it. A text for which isToBeChosen answers true is taken only when the user has chosen it in the list.
   void SetPowerInputProposals(LYRListValLYRUnicodeString (*texts)(),
                               bool (*isToBeChosen)(const LYRUnicodeString& text) = nullptr);
 

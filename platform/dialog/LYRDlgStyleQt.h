@@ -9,7 +9,7 @@ class QWidget;
 // How the program looks, where the desktop has chosen no style of its own: plain bars and title bars, thin lines, airy lists.
 void LYRDlgChooseStyle();
 bool LYRDlgIsDark(const QPalette& palette);
-const QToolBar* LYRDlgFindFootBar(const QWidget* inside);  // at the lower edge of the main window; null: it stands elsewhere
+const QToolBar* LYRDlgFindFootBar(const QWidget* inside);  // the toolbar around it, at the foot of a main window; or null
 QColor LYRDlgBarColor(const QPalette& palette);
 QColor LYRDlgEmptyColor(const QPalette& palette);                // where documents will be
 QColor LYRDlgLineColor(const QPalette& palette);                 // of thin lines between areas

@@ -27,7 +27,7 @@ constexpr LYRDlgStyle LYRDlgFixedBar = 0x1000000;    // the frame's own bar: who
 constexpr LYRDlgStyle LYRDlgCompassBar = 0x4000000;  // fixed, in the compass zone
 
 // Main window
-constexpr LYRDlgStyle LYRDlgImmersive = 0x20000;  // for document windows that are LYRDlgBare; has no effect by itself
+constexpr LYRDlgStyle LYRDlgImmersive = 0x20000;  // set by the frame when document windows are LYRDlgBare; has no effect
 
 // Boxes, panels and document windows
 constexpr LYRDlgStyle LYRDlgMDIChild = 0x20000;  // document window in the MDI area

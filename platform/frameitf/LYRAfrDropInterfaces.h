@@ -13,8 +13,9 @@ class LYRViewer;
 // class, and the ending that the files have in common, each followed by "_AfrDropOnApplication". An extension of
 // "gear_AfrDropOnApplication" takes files that end in ".gear".
 
-// Takes every file that is dropped on the application. It may extend the name of a workbench, or of the application's class.
-// Derive from the bases in LYRExtIAfrDropOnApplication.h. `n` is an LYRDlgDropFileNotification: its GetPath() is the file.
+// Takes every file that is dropped on the application. Of the four names it can extend only those of a workbench and of the
+// application's class. Derive from the bases in LYRExtIAfrDropOnApplication.h. `n` is an LYRDlgDropFileNotification: its
+// GetPath() is the file.
 class LYRIAfrDropOnApplication : public LYRBaseUnknown {
  public:
   virtual void ManageDropOnApplication(LYRNotification* n) = 0;
@@ -38,8 +39,8 @@ class LYRIAfrDnDExternalObjects : public LYRBaseUnknown {
 LYR_INTERFACE(LYRIAfrDnDExternalObjects)
 
 // A selected object that the user drags into the empty part of a viewer. The notifications say where the pointer is
-// (LYRViewerDropTarget.h); only that of Drop is never null. Leave is called when the pointer comes over another object, and
-// Cancel when the object is dropped there.
+// (LYRViewerDropTarget.h); those of Enter, Leave and Cancel can be null. Leave is called when the pointer comes over another
+// object or leaves the viewer, and Cancel when the drag ends without Drop.
 class LYRIDroppableInViewerEmptiness : public LYRBaseUnknown {
  public:
   virtual bool Test() = 0;  // true: it wants the other calls

@@ -1,6 +1,6 @@
 #pragma once
 
-// What decides which user interface appears: one value, the look, and levers, levels and switches of single features.
+// What decides which user interface appears: the level "Look", and a level for each of many single features.
 // Ask at the place of use and keep no copy: an answer costs one look-up, and a test may change any of them at any time.
 
 int LYRAfrGetLevel(const char* name, int otherwise = 0);  // otherwise: the answer for an unknown name
@@ -10,7 +10,8 @@ void LYRAfrSetLevel(const char* name, int value);
 // off; else the level `activation`, which is 1 unless somebody has set another one.
 int LYRAfrSwitchLevel(const char* variable, const char* activation = "LYRAfrKorvaneAuthorizedPWVS");
 
-// Whether the behaviour of that level counts. While the main record replays, its own level decides.
+// True: the feature `name` has at least this level, or is unknown. While the main record replays, the level that the
+// record holds decides; for an unknown feature that is 0.
 bool IsNewRecordVersion(const char* name, int level = 1);
 
 void LYRResetFrameitf();  // tests: as at the start of the process

@@ -8,8 +8,8 @@ struct LYRDdeServer {
   // Opens the service of that name, in place of one opened before, and calls `execute` for each command. Senders have to name the
   // same topic. False: another running program has the service. When that ends, this one takes over.
   static bool Connect(const char* service, const char* topic, Execute execute);
-  static bool Disconnect();  // true also when not connected
-  // Sends one line, of 64 KB at most, to the program that has the service. E_FAIL: no program has it. S_FALSE: the line has
-  // arrived, but is not read within `patience` milliseconds; the program reads it when it can.
+  static bool Disconnect();  // always true
+  // Sends one line, of 64 KB at most, to the program that has the service. E_FAIL: no program has it, or it has another topic.
+  // S_FALSE: the line has arrived, but is not read within `patience` milliseconds; the program reads it when it can.
   static HRESULT Send(const char* service, const char* topic, const LYRUnicodeString& command, int patience = 3000);
 };

@@ -7,7 +7,8 @@
 template <class T>
 using ZNYSysSharedPtr = std::shared_ptr<T>;
 
-// Messages of worker threads to the user-interface thread. Of these functions, other threads may call only Post.
+// Messages of worker threads to the user-interface thread. Of these functions, other threads may call only Post, even after the
+// application object has gone: then it does nothing.
 class ZNYSysMainThreadMsgQ {
  public:
   class Message {

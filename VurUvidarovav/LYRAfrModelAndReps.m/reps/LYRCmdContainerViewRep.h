@@ -5,14 +5,14 @@
 #include "LYRCmdStarterViewRep.h"
 #include "LYRCommandHeader.h"
 
-// Shows a container in bars of the new look: a section, a group or a flyout, by the view that the factory of its representation
-// type makes. Its children stand in a panel below, and are made when that opens.
+// Shows a container in bars of the new look: a section, a group or a flyout. The LYRIAfrContainerViewFactory of its
+// representation type makes the view. Its children stand in a panel below, and are made when that opens.
 class LYRCmdContainerViewRep : public LYRCmdContainerRep {
   LYR_CLASS(LYRCmdContainerViewRep)
  public:
   using LYRCmdContainerRep::LYRCmdContainerRep;
 
-  LYRCommand* CreateContainerView(LYRCommand* parent);  // its widget; null: there is no factory, or nothing to show
+  LYRCommand* CreateContainerView(LYRCommand* parent);  // makes the widget anew; null: no factory, or nothing to show
   void DeleteContainerView();
   LYRAfrContainerView* GetContainerView() const;
 
@@ -27,7 +27,7 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
 
   // A flyout shows one of its starters: the one whose command runs or is on, else the one that the user chose last, else the
   // first. One that only opens a list takes that place when there is no other.
-  void UpdateSelectedStarterView(const LYRString& name);  // empty: the container's selected child
+  void UpdateSelectedStarterView(const LYRString& name);  // the starter's name; empty: the container's selected child
   // Lets the flyout that holds the starter show it; does nothing when it stands elsewhere. byUser: also after a restart.
   static void Select(const LYRCmdStarter& starter, bool byUser = false);
 

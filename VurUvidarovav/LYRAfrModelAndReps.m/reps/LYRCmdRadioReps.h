@@ -1,4 +1,4 @@
-// What shows a radio header: all its items at once.
+// What shows a radio header: one rep for all its items.
 #pragma once
 
 #include "LYRCmdListRep.h"
