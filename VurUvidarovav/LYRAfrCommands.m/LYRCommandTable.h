@@ -6,8 +6,8 @@ class LYRCommandHeader;
 class LYRDlgEditor;
 class LYRDlgMultiList;
 
-// The commands in a table, with a field that finds them by their titles and one that explains the selected one. Sends its
-// father the notifications ListSelect and ListActivate, as a list does.
+// The commands that the current editor may use, in a table, with a field that finds them by their titles and one that explains
+// the selected one. Sends its father the notifications ListSelect and ListActivate, as a list does.
 class LYRCommandTable : public LYRDlgFrame {
   LYR_CLASS(LYRCommandTable)
  public:

@@ -11,7 +11,8 @@ class LYRUndoRequest;
 class LYRActivationUndoBase : public LYREventSubscriber {
  public:
   void SetUndoRedoMode(LYRAfrUndoRedoMode mode) { _mode = mode; }  // whether an undo or redo enters or leaves the object
-  // The step of an edition that has ended. When one change leaves several objects, it absorbs the steps since the first of them.
+  // LYREditionUndo hands over the step of each edition that ends. When the user leaves several objects at once, each step absorbs
+  // the one before it, so that a single undo takes all of them back.
   void SetGlobalUndo(LYRUndoRequest* step);
 
  protected:

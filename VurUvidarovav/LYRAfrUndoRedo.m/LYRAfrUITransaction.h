@@ -19,7 +19,7 @@ class LYRAfrUITransaction {
   int GetModelTransaction(const LYRIModelUndoRedoManager* model) const;  // the model's own number; 0: it takes no part
   int IsEmpty() const;                                                   // no model has changed
   int IsUsable(const Models& models) const;  // 1: it is still empty, so the next changes of these models need no other one
-  void RemoveManager(const LYRIModelUndoRedoManager* model);
+  void RemoveManager(const LYRIModelUndoRedoManager* model);  // forgets the transaction of the model, and does not delete it
 
   int UndoTransaction();                                  // 0: it is undone already
   int RedoTransaction();                                  // 0: it is not undone

@@ -66,7 +66,7 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
   void SetEditingContext(LYREditingContext* context);
 
   using LYRCmdWorkbench::Merge;
-  void Merge(LYRCmdWorkshop* other, int flag);  // workbenches too
+  void Merge(LYRCmdWorkshop* other, int flag);  // workbenches too; flag: see LYRCmdContainer::Merge
   // Menus, toolbars and containers of the workshop itself, then those of its current workbench.
   void InsertMenus(LYRCmdContainer* target) override;
   void InsertToolbars(LYRCmdContainer* target) override;

@@ -30,16 +30,16 @@ class LYRFrmWindow : public LYRDlgDialog {
   LYR_EVENT(WINDOW_DELETED)
   LYR_EVENT(WINDOW_ACTIVATED)
   LYR_EVENT(WINDOW_DEACTIVATED)
-  // These five are announced only while an LYRIcoLayoutService or LYRAfrHtmlView is the one subscriber.
+  // WINDOW_MAXIMIZED to WINDOW_RESIZED: announced only while an LYRIcoLayoutService or LYRAfrHtmlView is the sole subscriber.
   LYR_EVENT(WINDOW_MAXIMIZED)
   LYR_EVENT(WINDOW_MINIMIZED)
   LYR_EVENT(WINDOW_RESTORED)
   LYR_EVENT(WINDOW_MOVED)
   LYR_EVENT(WINDOW_RESIZED)
-  LYR_EVENT(VIEWER_ACTIVATED)  // the sender is the viewer, also of VIEWER_SELECTED
-  LYR_EVENT(VIEWER_SELECTED)
-  LYR_EVENT(VIEWPOINT_CHANGED)
-  LYR_EVENT(VIEWER_SHOW)  // not sent by the frame, nor is VIEWER_NO_SHOW
+  LYR_EVENT(VIEWER_ACTIVATED)   // the window became current, or the current one got another viewer. The sender is the viewer
+  LYR_EVENT(VIEWER_SELECTED)    // the user clicked in the viewer, which is the sender
+  LYR_EVENT(VIEWPOINT_CHANGED)  // the viewer has another main viewpoint. The sender is the window
+  LYR_EVENT(VIEWER_SHOW)        // not sent by the frame, nor is VIEWER_NO_SHOW
   LYR_EVENT(VIEWER_NO_SHOW)
   LYRCallbackManager* GetCallbackManager(bool create = true) override;  // the layout's
 
@@ -94,7 +94,7 @@ class LYRFrmWindow : public LYRDlgDialog {
   // The view mode (LYRViewer.h) that ReadSettings and WriteSettings keep for new windows
   virtual void ReadViewMode(int& mode);
   virtual void WriteViewMode(int mode);
-  void InitViewer();  // called by InitViewCommand; changes only replays of old records
+  void InitViewer();  // called by InitViewCommand. In replays of old records: sets the default camera of the document
   // Adds the viewer to the editor's sets of what commands show for a while (LYRISO). It shows them as long as it lives.
   void JoinInteractiveSets(LYR3DViewer* viewer);
   void SetWindowMDIState(LYRFrmWindowState state) { _state = state; }

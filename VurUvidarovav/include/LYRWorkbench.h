@@ -17,7 +17,7 @@ class LYRWorkbench : public LYRCallbackManager {
   static LYRWorkbench* GetFirstWorkbench();                  // the first workshop; the others by GetNext
   static LYRWorkbench* GetWorkbench(const LYRString& name);  // null: unknown
   static LYRWorkbench* GetWorkbenchFromTitle(const LYRUnicodeString& title);
-  static const LYRList<LYRWorkbench*>& GetWorkbenches();  // those that are offered, in the order of menus
+  static const LYRList<LYRWorkbench*>& GetWorkbenches();  // those that are offered. Menus sort them by GetPosition
   static const LYRList<LYRWorkbench*>& GetFavWorkbenches(unsigned char unused = 0);
   static void SetFavWorkbenches(const LYRList<LYRWorkbench*>& workbenches);
   static void AddWorkbenches();  // those that appeared since the registry was built
@@ -40,7 +40,7 @@ class LYRWorkbench : public LYRCallbackManager {
   const LYRString& GetFW() const { return _framework; }
   // What fills a workbench that was made at run time: "XFactory" for a class X with LYR_FACTORY(X); empty: the user himself.
   const LYRString& GetFactoryId() const { return _factory; }
-  int IsUser() const { return _user; }
+  int IsUser() const { return _user; }  // 1: the user's own, or deployed by an add-on
   void SetAsUser() { _user = 1; }
   int IsTransient() const { return _transient; }  // 1: left out of menus and of the list of apps
   void SetTransient(unsigned char transient) { _transient = transient; }
@@ -92,11 +92,12 @@ class LYRWorkbench : public LYRCallbackManager {
   static void GetNextWorkbench(LYRString& workshop, LYRString& workbench);
   static void ResetNextWorkbench();
 
-  static int IsTransient(const char* name);  // 1: its resources keep it out of this registry
-  static LYRString GetWorkshopForTransientWorkbench(const LYRString& name);
-  static int IsInAppsList(const LYRString& name);  // 0: its catalog keeps it out of the list of apps
-  // Forbidden workbenches: the user, or an administrator, took them out of the start menu. What SetCurrentListOfForbiddenWkbs
-  // changes counts from the next start of the program on, once WriteForbiddenWkbsInSettings has stored it.
+  static int IsTransient(const char* name);                                  // 1: its resources keep it out of this registry
+  static LYRString GetWorkshopForTransientWorkbench(const LYRString& name);  // empty: not transient, or a workshop
+  static int IsInAppsList(const LYRString& name);                            // 0: its catalog keeps it out of the list of apps
+  // Forbidden workbenches: the user, or an administrator, took them out of the start menu. OkToCreate follows
+  // SetCurrentListOfForbiddenWkbs at once, the start menu from the next start of the program on, if WriteForbiddenWkbsInSettings
+  // has stored the list.
   static int OkToCreate(const char* name);                                   // 0: forbidden
   static const LYRListValLYRString& GetForbiddenWkbsInSettings();            // names
   static const LYRListValLYRUnicodeString& GetCurrentListOfForbiddenWkbs();  // titles
@@ -105,7 +106,8 @@ class LYRWorkbench : public LYRCallbackManager {
 
   // CreateUserItfWorkbench makes a workbench that is stored in the settings and becomes a favourite. -1: it was made, but there
   // are too many favourites. CreateDeployedWorkbench makes one that lasts as long as the program. An empty workshop means the
-  // current one; for factory see GetFactoryId. Both make nothing, and answer 0, where the workshop is unknown or the name taken.
+  // current one; for factory see GetFactoryId. Both answer 0 on success, and also when they make nothing, because
+  // the workshop is unknown or the name taken.
   static int CreateUserItfWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop = "",
                                     const LYRString& factory = "");
   static void DestroyUserWorkbench(const LYRString& name);

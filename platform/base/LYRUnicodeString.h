@@ -8,8 +8,8 @@ typedef char32_t LYRUnicodeChar;  // 0: none
 // Characters: lengths, positions and order go by code point. Take a const LYRUnicodeString& where either text may come.
 class LYRUnicodeString : public LYRText<LYRUnicodeString, LYRUnicodeChar> {
  public:
-  LYRUnicodeString(const char* utf8 = "");  // null is empty; a broken sequence becomes U+FFFD
-  LYRUnicodeString(const char* utf8, size_t count);
+  LYRUnicodeString(const char* utf8 = "");           // null is empty; a broken sequence becomes U+FFFD
+  LYRUnicodeString(const char* utf8, size_t count);  // count: bytes
   LYRUnicodeString(const LYRString& utf8);
   explicit LYRUnicodeString(LYRUnicodeChar character);
   const char* ConvertToChar() const;  // UTF-8, valid until the text changes

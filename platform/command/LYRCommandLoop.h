@@ -5,5 +5,5 @@ struct LYRCommandLoop {
   static void PostTurn();                    // OnTurn soon, once, however often this is called until then
   static void SetIdle(bool on);              // OnIdle again and again, with the user's events in between
   static void SetTimeOut(int milliseconds);  // OnTimeOut once; -1: never
-  static void Reset();
+  static void Reset();                       // tests: drops all that was asked for
 };

@@ -22,9 +22,9 @@ struct LYRCommandProcess {
   // One for the main loop and one for each loop that runs inside an event. Requests and destructions are served in the loop in
   // which they were asked for.
   struct Loop {
-    int events = 0;      // how many are on the stack
-    unsigned event = 0;  // number of the latest one
-    int transactions = 0;
+    int events = 0;        // how many are on the stack
+    unsigned event = 0;    // number of the latest one
+    int transactions = 0;  // LYRNotifierTransactions that are open
     std::vector<LYRNotification*> givenAway;
     LYRCommand::Birth births = LYRCommand::Ordinary;  // of the commands made now
   };
@@ -38,7 +38,7 @@ struct LYRCommandProcess {
   // What waits for the end of the event or for the turn.
   struct Request {
     LYRCommand* command;
-    int message;
+    int message;  // LYRCommandActivate or LYRCommandTakeOver
     int loop;
   };
   struct Destruction {
@@ -94,14 +94,14 @@ struct LYRCommandProcess {
   bool CallListeners(LYRCommand* from, LYRNotification* n);  // true: a subscription that had not got it yet has got it now
   bool HasReceived(const LYRCommand* command, const LYRNotification* n) const;
 
-  LYRCommandSelector* processSelector = nullptr;
-  LYRCommandSelector* defaultSelector = nullptr;
+  LYRCommandSelector* processSelector = nullptr;  // above all others; null: not made yet
+  LYRCommandSelector* defaultSelector = nullptr;  // for commands without a father; null: processSelector
   LYRWeak<LYRCommand> lastActive, lastStopped;
 
   // Idle functions and time-outs.
   struct Call {
     int id;
-    int kind;  // 1 and 2 idle, 0 a time-out
+    int kind;  // 0: a time-out; 1 and 2: idle functions, in each idle round first those of kind 1
     LYRBaseUnknown* client;
     LYRBaseUnknown_WR life;
     LYRIdleFunction function;
@@ -141,7 +141,7 @@ struct LYRCommandProcess {
   }
 
   LYRApplication* mainApplication = nullptr;
-  int startMode = 0;
+  int startMode = 0;  // see LYRApplicationStartMode
   LYRHandle<LYRRecord> record;
 };
 

@@ -56,7 +56,9 @@ class LYRAfrModelBase : public LYREventSubscriber {
   virtual LYRCommand* GenericRepCreation(LYRCommand* parentView);
   virtual void GenericRepDeletion();
   virtual void RefreshView();
-  LYR_EVENT(ModelModified)  // a child came or went, or shows now; sent with LYRSYP::Bubble
+  // A child came or went; sent with LYRSYP::Bubble. A list that is being filled sends it once, at EndAdd(true), and
+  // LYRCmdContainer::AddChild does not send it.
+  LYR_EVENT(ModelModified)
 
   // As an LYRISYPTemplate. SetTemplatedView hands the root to the LYRISYPPresenter of this element, if it has one.
   void SetTemplateName(const LYRUnicodeString& name);

@@ -22,7 +22,7 @@ struct LYRCAfrComponentServices {
   // "AfrContextBar.AfrContextBarMenu" is the element AfrContextBarMenu of the component AfrContextBar. Null: none, or a plain
   // element such as a row.
   static LYRHandle<LYRICAfrComponent> LYRCAfrGetComponent(const LYRUnicodeString& name);
-  // Makes the component of a template, and registers it by that name. It shows after SetViewParent or DisplayView. file: in the
+  // Makes the component of a template, and registers it as `name`. It shows after SetViewParent or DisplayView. file: in the
   // folder ApplicationFrame beside the catalogs. Null: it cannot be made.
   static LYRHandle<LYRICAfrComponent> LYRCAfrInstantiateComponent(const LYRUnicodeString& file,
                                                                   const LYRUnicodeString& templateName,
@@ -32,7 +32,8 @@ struct LYRCAfrComponentServices {
   static HRESULT LYRCAfrRegisterController(const LYRUnicodeString& name, LYRICAfrComponentController* controller);
   static void CleanComponents();                           // at the main window's end: deletes the components that are owned here
   static LYRString LYRCAfrCurrentComponentIdForHeaders();  // the component whose element is starting a header; else ""
-  // Sends an event to the controller of the component, or of its nearest ancestor that has one. E_FAIL: there is none.
+  // Sends an event to the controller of the component, or of its nearest ancestor that has one, and answers what the
+  // controller does. E_FAIL also when there is none.
   static HRESULT SendAction(LYRBaseUnknown* component, const char* eventId, const LYRBaseUnknown_var& value = {});
 
   // Adds what the template makes to `into`: its root element, or the elements of a group in the order of the file.

@@ -9,14 +9,15 @@ class LYRICAfrComponent : public LYRBaseUnknown {
  public:
   virtual HRESULT SetName(const LYRUnicodeString& name) = 0;
   virtual LYRUnicodeString GetName() = 0;
-  virtual HRESULT SetVisibility(int visible) = 0;  // 1 also makes the view, if SetViewParent was called
+  // 1 also makes the view, if SetViewParent was called. E_FAIL: a toolbar, for which the user has chosen otherwise.
+  virtual HRESULT SetVisibility(int visible) = 0;
   virtual int GetVisibility() = 0;
   virtual HRESULT SetTitle(const LYRUnicodeString& title) = 0;
   virtual LYRUnicodeString GetTitle() = 0;
   virtual HRESULT SetViewParent(const LYRBaseUnknown_var& viewerOrDialog) = 0;  // place of the view; empty: a window of its own
   virtual LYRBaseUnknown_var GetViewParent() = 0;
   virtual HRESULT Refresh() = 0;
-  virtual HRESULT DisplayView() = 0;  // brings the view to the front, and makes it first when there is none
+  virtual HRESULT DisplayView() = 0;  // makes the view if there is none, and brings it to the front. E_FAIL: no view
   // Makes an object of the class, names it, applies the properties, and puts it behind the element `after` (empty: last). When
   // there is an element of that name already, it is answered. Null: failure. flag has no effect.
   virtual LYRHandle<LYRAfrModelBase> AddElement(const LYRString& className, const LYRString& name, const LYRString& after = "",
@@ -28,7 +29,7 @@ class LYRICAfrComponent : public LYRBaseUnknown {
   // Holds a reference on the controller, and sends it "ComponentRegistered".
   virtual HRESULT RegisterController(LYRICAfrComponentController* controller) = 0;
   virtual LYRHandle<LYRICAfrComponentController> GetRegisterController() = 0;
-  virtual HRESULT ChangeState(const LYRString& state) = 0;  // member "ComponentState": any word, for views of add-ons
+  virtual HRESULT ChangeState(const LYRString& state) = 0;  // sets the property "ComponentState": any word, for add-ons
 };
 LYR_INTERFACE(LYRICAfrComponent)
 
@@ -59,7 +60,7 @@ class LYRCAfrComponentAdapter : public LYRICAfrComponent {
   HRESULT ChangeState(const LYRString& state) override;
 
  protected:
-  bool ShowView();                                  // makes the view of a visible component that has a view parent. False: none
+  bool ShowView();                                  // makes the view, once SetViewParent was called. False: nothing shows
   virtual bool MakeView(LYRCommand* parentOrNull);  // unless there is a view. False: it cannot be made
 
  private:

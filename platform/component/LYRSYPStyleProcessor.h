@@ -27,7 +27,7 @@ class LYRSYPStyleProcessor : public LYRBaseUnknown {
   LYRSYPStyleProcessor();
   // Reads the templates of a file. fullPath 0: it is looked for in the folders "ApplicationFrame" beside the catalogs and in the
   // installation. A file that is known is read again only after ResetResources. Where files have equal templates, those of the
-  // file that AddResources got last count.
+  // file that AddResources got last count. E_FAIL: the file is missing, or no XML.
   HRESULT AddResources(const LYRUnicodeString& file, int fullPath);
   HRESULT AddResources(const LYRUnicodeString& file, const LYRBinary& content);  // for a caller that has read the file
   void ResetResources();                                                         // forgets files and templates
@@ -36,7 +36,8 @@ class LYRSYPStyleProcessor : public LYRBaseUnknown {
   // Makes the objects of the template for the class of the model, gives the root to the model and answers it; empty on failure.
   // Without a name, the model's LYRISYPTemplate tells name and variation.
   LYRBaseUnknown_var Generate(LYRBaseUnknown* model, const LYRUnicodeString& templateName = "");
-  // Makes the objects of the template of that name, whatever its target. Answers the root; data has the named elements.
+  // Makes the objects of the template of that name, whatever its target. Answers the root, empty on failure; data has
+  // the named elements.
   LYRBaseUnknown_var Make(const LYRUnicodeString& templateName, LYRHandle<LYRSYPTemplateData>& data);
   static LYRUnicodeString GetNamespace();  // XML namespace of template files, for code that writes them
 
