@@ -1,6 +1,7 @@
 // What the session does in its first idle moments.
 #include <algorithm>
 #include <cstdio>
+#include <optional>
 
 #include "Dravo.h"
 #include "LYRAfrStartAppCmd.h"
@@ -15,19 +16,42 @@
 
 namespace {
 
+// Hears from a header whether it has started its command.
+class StartEar : public LYRBaseUnknown {
+ public:
+  explicit StartEar(LYRCommandHeader* header) {
+    AddCallback(this, header, LYRCommandHeader::CommandStarted(), &StartEar::OnStarted);
+    AddCallback(this, header, LYRCommandHeader::CommandFailed(), &StartEar::OnFailed);
+  }
+  std::optional<bool> hasStarted;  // what it said first: Undo announces CommandFailed after each start
+
+ private:
+  void OnStarted(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { hasStarted = hasStarted.value_or(true); }
+  void OnFailed(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { hasStarted = hasStarted.value_or(false); }
+};
+
+// Calls `start`, which starts the header, and answers whether that has worked. Null alone is no failure: Undo, switches and
+// others do their work without a command.
+template <class F>
+bool HasStarted(LYRCommandHeader& header, F start) {
+  const bool isAvailable = header.IsAvailable();
+  const auto ear = LYRNew<StartEar>(&header);
+  return start() || ear->hasStarted.value_or(isAvailable);
+}
+
 // Starts the header with this text as its argument. Afterwards it gets its own argument back: a button may start it next.
-LYRCommand* StartWithText(LYRCommandHeader& header, const LYRString& text) {
+bool StartWithText(LYRCommandHeader& header, const LYRString& text) {
   const LYRTextArgument argument(header.GetClass(), header.GetName(), text);
   if (argument.IsRefused()) {
     std::fprintf(stderr, "%s takes no text: it is not started\n", header.GetID());
-    return nullptr;
+    return false;
   }
   const LYRHandle<LYRCommandHeader> alive(&header);  // the command may leave the workbench that it belongs to
   const LYRString own = header.GetArgument();
   header.SetArgument(text);
-  LYRCommand* command = header.StartWith(argument.Get());
+  const bool hasStarted = HasStarted(header, [&] { return header.StartWith(argument.Get()); });
   header.SetArgument(own);
-  return command;
+  return hasStarted;
 }
 
 // Workshops, then the workbenches of each, then those that stand in several.
@@ -47,8 +71,9 @@ LYRListValLYRString GetWorkshopsAndWorkbenches() {
 void Dravo::StartCommand(LYRCommandHeader* header, const LYRUnicodeString& argument) {
   if (!header) return;
   const LYRHandle<LYRCommandHeader> alive(header);
-  if (argument.IsEmpty() ? header->StartCommand() : StartWithText(*header, LYRString(argument))) return;
-  if (!_commandLine.batch) return;
+  const bool hasStarted = argument.IsEmpty() ? HasStarted(*header, [header] { return header->StartCommand(); })
+                                             : StartWithText(*header, LYRString(argument));
+  if (hasStarted || !_commandLine.batch) return;
   LYRMessageBox(LYRUnicodeString(header->GetID()) + " is an unaccessible command. \n", _applicationName, LYRDlgError);
   LYRExit(1);
 }
