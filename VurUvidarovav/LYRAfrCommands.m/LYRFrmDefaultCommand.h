@@ -10,16 +10,17 @@ class LYRFrmEditor;
 class LYRFrmDefaultCommand : public LYRCommand {
   LYR_CLASS(LYRFrmDefaultCommand)
  public:
-  // father: the command selector of the editor. delay 1: Activate only makes another such command, which starts the default one.
-  // headerOrNull null: headerId is looked up.
-  // editorOrNull: counts as not busy while the default command is active (LYRFrmRollAvailability).
+  // father: the command selector of the editor.
+  // headerId: the header of the default command; headerOrNull, where it is given, starts in its place.
+  // delay 1: Activate only makes a second LYRFrmDefaultCommand, and the default command starts when that one gets its turn.
+  // editorOrNull: the editor, which is not busy while the default command is active (LYRFrmRollAvailability).
   LYRFrmDefaultCommand(LYRCommand* father, const LYRString& headerId, int delay, LYRCommandHeader* headerOrNull,
                        LYRFrmEditor* editorOrNull);
   LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification* n) override;
 
  private:
   LYRCommand* Start();
-  void LeaveInBackground(LYRFrmEditor* editor, LYRCommand* command);
+  void LeaveInBackground(LYRFrmEditor* editor, LYRCommand* command);  // the editor is not the current one
 
   LYRString _headerId;
   int _delay;

@@ -2,7 +2,8 @@
 #include "LYRBase.h"
 
 // The record of a command that the user has made, as the settings keep it. The records form a chain; each owns the next one.
-// Icon, shortcut and alias are kept only until the program ends. Those that the user chooses are stored as for any command.
+// Icon, shortcut and alias are not stored with it: those that the program sets last until it ends, and those that the user
+// chooses are stored as for any other command.
 class LYRHeaderAttributes : public LYRBaseUnknown {
   LYR_CLASS(LYRHeaderAttributes)
  public:
@@ -12,7 +13,7 @@ class LYRHeaderAttributes : public LYRBaseUnknown {
       : _id(id), _loadName(loadName), _className(className), _argument(argument), _category(category), _title(title) {}
 
   const LYRString& GetID() const { return _id; }
-  const LYRString& GetLoadName() const { return _loadName; }  // library of the class; without a class name, the class itself
+  const LYRString& GetLoadName() const { return _loadName; }  // library of the class; the class, when GetClassNameW is empty
   const LYRString& GetClassNameW() const { return _className; }
   const LYRString& GetArgument() const { return _argument; }
   const LYRString& GetSource() const { return _source; }  // ID of the command that it is a copy of; older records have none

@@ -4,7 +4,7 @@
 
 #include "LYRBase.h"
 
-// Workbenches that the user put together. They are stored by number, and come back at every start.
+// A workbench that the user has put together. The settings keep it, and it comes back at every start.
 struct LYRUserWorkbench {
   LYRString name, workshop;
   LYRUnicodeString title;

@@ -10,7 +10,8 @@ class LYRFrmCamera : public LYRBaseUnknown {
   const LYRUnicodeString& GetName() const { return _name; }
   void SetName(const LYRUnicodeString& name) { _name = name; }
   LYRCameraType GetType() const { return _type; }
-  void WriteToStream(void*& /*buffer*/, unsigned& size) const { size = 0; }  // the frame stores no cameras
+  // The frame stores no cameras: WriteToStream writes nothing, and ReadFromStream is for add-ons that have records of cameras.
+  void WriteToStream(void*& /*buffer*/, unsigned& size) const { size = 0; }
 
  protected:
   LYRFrmCamera(const LYRUnicodeString& name, LYRCameraType type) : _name(name), _type(type) {}
@@ -48,7 +49,9 @@ class LYRFrm3DCamera : public LYRFrmCamera {
   LYRFrm3DCamera(const LYRUnicodeString& name, const LYRMathPoint& origin, const LYRMathDirection& direction,
                  const LYRMathDirection& zenith);
 
-  void SetType(LYRCameraType type);  // from one projection to the other, what it shows at the target keeps its size
+  // A new conic type computes the view angle from the zoom, a new cylindric one the zoom from the view angle: what shows at the
+  // target keeps its size. So set the view angle and the zoom after the type.
+  void SetType(LYRCameraType type);
   const LYRMathPoint& GetOrigin() const { return _origin; }
   const LYRMathDirection& GetDirection() const { return _direction; }
   const LYRMathDirection& GetZenith() const { return _zenith; }

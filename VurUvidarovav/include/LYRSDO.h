@@ -9,9 +9,9 @@ class LYRSDONotification : public LYRNotification {
   LYRListPtrLYRBaseUnknown _AddedElements, _RemovedElements;
 };
 
-// Objects of an editor that show themselves in toolbars, by LYRISDOVisu. An LYRCommandHeaderWithSDO of an add-on shows them.
-// Subscribe to the set by the class name of its notification. dispatch 1: the change is announced at once; 0: later, together
-// with the next one or by DispatchChange.
+// Objects of an editor (LYRFrmEditor::GetSDO) that show themselves in toolbars, by LYRISDOVisu. An LYRCommandHeaderWithSDO of an
+// add-on shows them. To hear of changes, subscribe to the set with LYRSDONotification::ClassName() as the event. dispatch 1: the
+// change is announced at once; 0: later, together with the next one or by DispatchChange.
 class LYRSDO : public LYRCallbackManager {
   LYR_CLASS(LYRSDO)
  public:

@@ -10,7 +10,8 @@ class LYRSYPTemplateData : public LYRBaseUnknown {  // what Generate made for on
  public:
   LYRBaseUnknown* FindFromName(const LYRUnicodeString& name) const;  // the element with that syp:name, or null; no reference
 
-  void SetRoot(const LYRBaseUnknown_var& root);  // from now on held weakly: it may hold this object
+  // For LYRSYPStyleProcessor. The root may hold this object, so this object gives up its own reference to the root.
+  void SetRoot(const LYRBaseUnknown_var& root);
 
  private:
   friend struct LYRSYPGeneration;
@@ -26,8 +27,8 @@ class LYRSYPStyleProcessor : public LYRBaseUnknown {
  public:
   LYRSYPStyleProcessor();
   // Reads the templates of a file. fullPath 0: it is looked for in the folders "ApplicationFrame" beside the catalogs and in the
-  // installation. A file that is known is read again only after ResetResources. Where files have equal templates, those of the
-  // file that AddResources got last count. E_FAIL: the file is missing, or no XML.
+  // installation. A file that is known is read again only after ResetResources. Where several files have the same template, the
+  // file of the last call counts, even if it was known. E_FAIL: the file is missing, or no XML.
   HRESULT AddResources(const LYRUnicodeString& file, int fullPath);
   HRESULT AddResources(const LYRUnicodeString& file, const LYRBinary& content);  // for a caller that has read the file
   void ResetResources();                                                         // forgets files and templates

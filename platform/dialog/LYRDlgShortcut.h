@@ -6,7 +6,8 @@
 bool LYRDlgIsShortcut(const LYRUnicodeString& keys);
 
 // A field that shows the key combination that the user presses in it. It does not take letters and other characters without Ctrl
-// or Alt; Tab, Enter and Escape do what they do in other fields.
+// or Alt; Tab, Enter and Escape do what they do in other fields. Delete and Backspace are taken as keys, so the user can't empty
+// the field: a button beside it has to.
 class LYRDlgShortcut : public LYRDialog {
   LYR_CLASS(LYRDlgShortcut)
  public:

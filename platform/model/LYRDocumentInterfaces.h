@@ -29,7 +29,7 @@ struct LYRTie<LYRILinkableObject, T> : LYRTieTo<LYRILinkableObject, T> {
 
 class LYRIReferenceDocument : public LYRBaseUnknown {
  public:
-  virtual LYRDocument* GetReferenceDocument() = 0;  // the document of which it shows a copy, or null
+  virtual LYRDocument* GetReferenceDocument() = 0;  // the other document that this element shows, or null
 };
 LYR_INTERFACE(LYRIReferenceDocument)
 
@@ -39,9 +39,10 @@ class LYRIEditor : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIEditor)
 
-class LYRInit : public LYRBaseUnknown {
+class LYRInit : public LYRBaseUnknown {  // fills a new document, or hears when an editor begins and ends
  public:
-  // how: 1 for a new document. For an editor 0 when it has been made for an object, and 1 when it has closed.
+  // A document is called with 1 when it is new, and not when it is opened. An editor is called with 0 when it has been made
+  // (LYRFrmObjectEditor), and with 1 when it has closed.
   virtual void Init(int how) = 0;
 };
 LYR_INTERFACE(LYRInit)

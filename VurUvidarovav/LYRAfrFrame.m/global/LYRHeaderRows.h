@@ -50,7 +50,7 @@ struct HeaderRow {
   const char* library = "";
   Settings settings = {};
   Argument argument = {};
-  const char* catalog = "";  // of its texts and icon; empty: that of its kind
+  const char* catalog = "";  // with its texts and icon; empty: the one that the header's class names
   bool (*when)() = nullptr;  // false: the header is not made; null: it always is
 };
 
@@ -64,7 +64,7 @@ struct HeaderGroup {
 void* ArgumentOf(const HeaderRow& row);
 void Apply(const Settings& settings, LYRCommandHeader* header);
 void Make(std::span<const HeaderRow> rows);
-// The application leaves these commands out: menu entries and buttons for them will not be shown, either.
+// The application leaves these commands out: makes no headers of the rows, and menus and toolbars show no entries for them.
 void SwitchOff(std::span<const HeaderRow> rows);
 void Make(std::span<const HeaderGroup> groups, LYRAfrConditionList& conditions);
 
