@@ -17,8 +17,8 @@ struct LYRAfrAppsState {
   std::map<LYRString, LYRHandle<LYRAfrApp>> apps;  // by name
   std::map<LYRString, bool> openAtFirst;           // by the name of a list: whether it is open as long as the user has not chosen
   bool loaded = false;                             // or being loaded
-  bool arriving = false;                           // the program itself is changing the favourites: nothing has to follow them
-  LYRUnicodeString received;                       // the compass documents since the last request, as one
+  bool arriving = false;                           // the program changes the favourites: FollowFavoriteWorkbenches does nothing
+  LYRUnicodeString received;                       // the compass documents of the last request, joined
   LYRUnicodeString dashboard;                      // address of the dashboard page; empty: none
   LYRWeak<LYRAfrApp> current, launching;           // launching: the last one that was to enter its workbench
   unsigned char startedFromCompass = 0;            // 1 while an app is being started, also from a menu
@@ -26,7 +26,7 @@ struct LYRAfrAppsState {
   std::optional<LYRListValLYRUnicodeString> platformFavourites;  // apps that the platform named last; no value: none yet
   std::optional<LYRListValLYRUnicodeString> sentRoles;  // roles that the platform was told last; no value: it must be told
   LYRHandle<LYRAfrZoVozeAllResourcesCB> pictures;       // of all apps; null until one is needed
-  std::set<LYRString> shownQuadrants;                   // those that have been chosen once
+  std::set<LYRString> shownQuadrants;
 
   // The page that introduces the application: see LYRAfrDisplayCoachMark.
   bool askedForIntroduction = false;  // the servers were asked for the page

@@ -2,8 +2,8 @@
 
 #include "LYRActivationUndoBase.h"
 
-// Adds a step to the undo history when the user enters an object of an editor, or leaves it. This takes two parts: the object
-// opens a transaction and reports it with SetFirstUIActionTransaction; the step is made when the editor announces
+// Adds a step to the undo history when the user enters an object of an editor, or leaves it. LYRExtIUIActivate opens a
+// transaction and passes it to SetFirstUIActionTransaction. The step is made when the editor announces
 // UIACTIVEOBJECT_CHANGECOMPLETED.
 class LYRAfrUIActivationUndoRedoManager : public LYRActivationUndoBase {
   LYR_CLASS(LYRAfrUIActivationUndoRedoManager)

@@ -20,7 +20,7 @@ class LYRCmdContainerCtxMenu : public LYRCmdContainer {
 class LYRAfrCtxMenuServices : public LYREventSubscriber {
   LYR_CLASS(LYRAfrCtxMenuServices)
  public:
-  // Announced when the menu has been built. Subscribers may add items of their own to it, which end when the menu closes.
+  // Announced each time before the menu opens. Items that subscribers add to it end when it closes.
   class AfrGlobalCtxMenuNotification : public LYRNotification {
     LYR_CLASS(AfrGlobalCtxMenuNotification)
    public:

@@ -17,14 +17,14 @@ void LYRAfrForceRepCreation();  // allows them again and, unlike LYRAfrRepCreati
 void LYRAfrApplyHeaderAvailability(unsigned mode, unsigned char restricted, LYRFrmEditor* editor, const LYRString& workshop);
 void LYRAfrApplyApplicativeHeaderAvailability(unsigned char restricted, LYRFrmEditor* editor);  // for the mode Editability
 
-// Exit transaction: the end of the program, from the first question about unsaved documents until it is done or cancelled.
+// The command that ends the program calls Begin before it asks about unsaved documents, and End when it is done or cancelled.
 void LYRAfrBeginExitTransaction();
 void LYRAfrEndExitTransaction();
 unsigned char LYRAfrIsExitInProgress();
 
-// The home window, made when there is none. Null: there is none in the classic look, and in most automated tests. Only for a new
-// one, coachMark 1 also shows the page that introduces the application, and closesWhenLeft 1 lets the window close when another
-// one becomes current.
+// The home window, made when there is none. Null: there is none in the classic look, and in most automated tests. The flags are
+// for a new one. coachMark 1: also shows the page that introduces the application. closesWhenLeft 1: the window closes when
+// another one becomes current.
 void LYRAfrCreateorGetStartWindow(LYRFrmWindow*& window, const unsigned char& coachMark, const unsigned char& closesWhenLeft);
 
 // The action bar, which holds the toolbars in the new look. `method` is called when the bar expands or collapses.

@@ -17,7 +17,7 @@ class LYRAfrRadioGroup : public LYRCommandHeader {
   void AddItem(const LYRString& headerId);
   void EndItem(const LYRString& headerId) { AddItem(headerId); }
   void AddItem(LYRCommandHeader* header);
-  void RemoveItem(const LYRString& headerId);  // the header stays on or off, and starting it still switches the members off
+  void RemoveItem(const LYRString& headerId);  // starting this header still switches the members off
   virtual void InitSelectedHdr(const LYRString& headerId) { _initial = headerId; }  // this member is switched on when it is added
   const LYRListValLYRString& GetHdrList() const { return _items; }
   int GetHLSize() const { return _items.Size(); }

@@ -14,7 +14,7 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
   explicit LYRCmdWorkshop(Persistence persistence = Code);
   LYRCmdWorkshop(LYRCmdWorkshop& source);  // without workbenches
 
-  LYR_EVENT(END_OF_FILLVIEWS)  // its toolbars have been made. Announced on the current layout; the workshop is the sender
+  LYR_EVENT(END_OF_FILLVIEWS)  // its toolbars have been made. Subscribe to the current layout; publisher: the workshop
 
   static LYRCmdWorkshop* GetGlobal();       // the application frame; null before it is built and after its end
   static LYRCmdWorkshop* GetCurrent();      // null: none is current, or there is no frame
@@ -62,7 +62,7 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
     inForce ? RequireAvailabilityModes(modes) : LiftAvailabilityModes(modes);
   }
 
-  LYREditingContext* GetEditingContext() const;  // names the editor that an add-on has given to the workshop; or null
+  LYREditingContext* GetEditingContext() const;  // that of an editor, set by an add-on; or null
   void SetEditingContext(LYREditingContext* context);
 
   using LYRCmdWorkbench::Merge;

@@ -20,9 +20,9 @@ class LYRDiaNoEngine : public LYRBaseUnknown {
   LYRAfrUIActivationUndoRedoManager* GetUIActivationUndoRedoManager() const;
   LYRUIActiveUndoManager* GetUIActiveUndoRedoManager() const;
   LYRUnicodeString GetDocumentName();                        // empty without a document
-  void DispatchNotification(LYRNotification* notification);  // announces it on this object
+  void DispatchNotification(LYRNotification* notification);  // called by the history
   void CheckFirstTransaction();  // called by the history before it opens a transaction: adds the document
-  void OpenFirstTransaction();   // called by an editor in which no object can be entered; else entering opens it
+  void OpenFirstTransaction();   // called by an editor that becomes current and has no active object
   // Answers the number of the transaction that takes the changes from now on. forced 0: opens one only if the last takes no more.
   int NewTransaction(const LYRUnicodeString& title, unsigned char forced);
 

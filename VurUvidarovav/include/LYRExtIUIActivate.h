@@ -7,8 +7,9 @@ class LYRCmdContainer;
 class LYRDocument;
 class LYREditionUndo;
 
-// Base for extensions of objects that the user can enter to work inside them; they answer LYRIUIActivate. UIActivate tells the
-// site that holds the object, makes the object the UI-active one of the current editor, and notes that for undo.
+// Base for extensions of objects that the user can enter to work inside them. The frame calls them by LYRIUIActivate, which
+// explains the functions. UIActivate tells the site that holds the object, makes the object the UI-active one of the current
+// editor, and notes that for undo.
 class LYRExtIUIActivate : public LYRBaseUnknown {
   LYR_CLASS(LYRExtIUIActivate)
  public:
@@ -21,13 +22,13 @@ class LYRExtIUIActivate : public LYRBaseUnknown {
   virtual LYRCommandGlobalUndo* GetGlobalUndo() { return nullptr; }
   virtual LYRDocument* GetDocument();  // holds the object. Undo needs it: override GetDocument, or call SetDocument yourself
   virtual void SetDocument(LYRDocument* document);
-  // The frame does not use an object's drop source and target: what is dragged goes to those of the editor.
+  // Not used by the frame: what is dragged goes to the editor's.
   virtual LYRFrmDropSource* GetDropSource();
   virtual void SetDropSource(LYRFrmDropSource* source);
   virtual LYRFrmDropTarget* GetDropTarget();
   virtual void SetDropTarget(LYRFrmDropTarget* target);
 
-  virtual void ChangePathToActivate(LYRPathElement*) {}           // may change the selected path before it is entered
+  virtual void ChangePathToActivate(LYRPathElement*) {}
   void ObjectEdition(unsigned char edited) { _edited = edited; }  // 0: entering and leaving make no undo step
   void ChangeComponentState(int from, int to) override;
 

@@ -4,8 +4,8 @@
 #include "LYRDlgFile.h"
 #include "LYRDlgNotify.h"
 
-// Boxes over the application's window. When the parent is LYRApplicationFrame::GetMainWindow, the running command of the current
-// editor gets the notifications that the box does not handle itself.
+// Boxes over the application's window. When the parent is LYRApplicationFrame::GetMainWindow, notifications that the box does
+// not handle go to the editor that was current when the box was made, and there to the running command.
 
 class LYRFrmDialog : public LYRDlgDialog {
   LYR_CLASS(LYRFrmDialog)

@@ -10,9 +10,10 @@ class LYRFrmEditor;
 struct IStorage;
 
 // One of our documents as a container holds it: a document of another program that embeds it, or links to its file.
+// The container gets it from CClassFactory. Editors of other documents make one for themselves.
 //
 // It lives while somebody holds it, and so does a program that was started to serve containers (Dravo::AddRef2). When the last
-// one lets go, the document closes. A window counts as a holder, so nothing closes under the user's hands.
+// one lets go, the document closes. A window counts as a holder.
 class LYROleDocument : public IUnknown {
   LYR_CLASS(LYROleDocument)
  public:
@@ -34,7 +35,7 @@ class LYROleDocument : public IUnknown {
   HRESULT Close(unsigned long option);  // a SaveOption. Not S_OK: still open, since the user or a failed save kept it
   HRESULT IsDirty() const;              // S_OK: yes, S_FALSE: no
   void GetClassId(GUID* id) const;      // id stays as it is for a type that containers cannot ask for
-  HRESULT GetCurFile(LYRUnicodeString& name) const;
+  HRESULT GetCurFile(LYRUnicodeString& name) const;  // of an embedded document: its storage, no file
 
   // How the container shows it
   HRESULT OpenEdit(IOleClientSite* site);                     // in a window of this program

@@ -3,8 +3,8 @@
 
 #include "LYRBase.h"
 
-// For the login command, to say that the user is connected. The frame does not wait for it: the session begins when the login
-// command calls Dravo::LYRPLMInitSessionCmdConnectOkNotifCB, or subscribes this function to the notification.
+// The login command says that the user is connected. This alone begins no session: for that, the login command calls
+// Dravo::LYRPLMInitSessionCmdConnectOkNotifCB.
 class LYRPLMInitSessionCmdConnectOkNotif : public LYRNotification {
   LYR_CLASS(LYRPLMInitSessionCmdConnectOkNotif)
 };

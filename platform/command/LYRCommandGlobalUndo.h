@@ -11,7 +11,7 @@ class LYRCommandGlobalUndo : public LYRBaseUnknown {
   virtual void AfterUndo();
   virtual void BeforeRedo();
   virtual void AfterRedo();
-  // Not null: the step can be redone although its transaction is empty. The object is not owned, and null at first.
+  // Asked before the undo. Not null: the step can be redone although its transaction is empty. The object is not owned.
   virtual void* GetRedoObject();
   void SetRedoObject(void*);
 

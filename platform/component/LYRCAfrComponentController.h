@@ -3,8 +3,9 @@
 
 class LYRCAfrComponentControllerArg;
 
-// Hears the events of a component. An event goes to the controller of the component, else to that of the nearest ancestor that
-// has one. Components and controller are kept alive during the call, so a controller may delete its own dialog.
+// Hears the events of a component. An event goes to the controller that the component got by
+// LYRICAfrComponent::RegisterController, else to that of the nearest ancestor that has one. Both are kept alive meanwhile, so a
+// controller may delete its own dialog.
 class LYRICAfrComponentController : public LYRBaseUnknown {
  public:
   // A menu (LYRCAfrMenu) stays closed when the answer is a failure. Other components ignore it.

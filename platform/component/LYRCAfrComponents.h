@@ -38,7 +38,7 @@ class LYRCAfrList : public LYRAfrModelRoot {
   int GetRegisterFlag() const;   // 1: the list is registered as a component, under its name
   void SetRegisterFlag(int on);  // 0 does not take it out again
   const LYRUnicodeString& GetColumns() const;
-  void SetColumns(const LYRUnicodeString& properties);  // of a row, ';' between; empty: the caption. Set before the list shows
+  void SetColumns(const LYRUnicodeString& properties);  // of rows: "File;Folder"; empty: the caption. Set before the list shows
   void BeginAdding();                                   // until EndAdding the list neither sorts nor tells its views
   void EndAdding(bool refresh);                         // true: the views show the new elements now; false: with the next change
   LYRListValLYRBaseUnknown_var GetSelectedElements() const;                // in the order of the list
