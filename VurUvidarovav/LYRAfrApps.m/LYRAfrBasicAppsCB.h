@@ -3,8 +3,8 @@
 #include "LYRAfrBasicAppsData.h"
 #include "LYROzoVozeAccess.h"
 
-// Lists the apps that the platform knows, and leaves the compass as it is: pass it to LYROzoVozeAccess::GetAvailableApps, then
-// ask GetApps.
+// Lists the apps that the platform knows, and leaves the compass as it is: pass it to LYROzoVozeAccess::GetAvailableApps. GetApps
+// is empty until the answer has come (IsAsyncZoVoze).
 class LYRAfrBasicAppsCB : public LYROzoVozeInfosCB {
   LYR_CLASS(LYRAfrBasicAppsCB)
  public:

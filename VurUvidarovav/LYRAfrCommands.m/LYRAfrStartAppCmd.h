@@ -10,7 +10,7 @@ class LYRAfrStartAppCmd : public LYRCommand {
   explicit LYRAfrStartAppCmd(LYRUnicodeString* workbenchOrTitle);
   LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification* n) override;
 
-  static void StartApp(const LYRUnicodeString& workbenchOrTitle);  // at once
+  static void StartApp(const LYRUnicodeString& workbenchOrTitle);
 
  private:
   const LYRUnicodeString _app;

@@ -18,8 +18,8 @@ struct LYRAfrWsWbAccel {  // the shortcuts of one workshop or workbench
 };
 
 // Finds the header that a key combination starts in a workshop. Shortcuts that the user has chosen come first, in all workshops;
-// then those of the current workbench, of the workshop, and of "Global". Each only hides the same keys of a later place: they
-// work there again when nothing hides them. Combinations are texts, and compare without regard to case and order: "Ctrl+Shift+S".
+// then those of the current workbench, of the workshop, and of "Global". Each hides the same keys of later places while
+// it is there. Combinations are texts, and compare without regard to case and order: "Ctrl+Shift+S".
 class LYRAfrAcceleratorManager {
  public:
   static LYRAfrAcceleratorManager* GetAcceleratorManager();  // made on first use
@@ -31,8 +31,8 @@ class LYRAfrAcceleratorManager {
   // nothing is bound. Else an empty text. A workshop that AddWorkshop does not know gets no shortcuts. Empty keys change nothing.
   LYRString AddAccelerator(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys);
   HRESULT RemoveAccelerator(const LYRString& workshop, const LYRString& headerId);  // also from "Global", if only that binds them
-  // position: in GetAfrWorkshopAccelList, from 1, of the workshop that binds the keys, itself or by its workbench. Without
-  // meaning when nothing is found, and for a choice of the user.
+  // position: of the workshop or of "Global", whichever binds the keys, in GetAfrWorkshopAccelList, from 1. Means nothing when
+  // none does, and for a choice of the user.
   LYRString GetHeaderFromAccelerator(const LYRString& workshop, const LYRUnicodeString& keys, int& position) const;
   // Only what the workshop or "Global" binds, without choices of the user and keys from the workbench.
   LYRUnicodeString GetAcceleratorFromHeader(const LYRString& workshop, const LYRString& headerId, int& position) const;
@@ -43,7 +43,7 @@ class LYRAfrAcceleratorManager {
   // The header of the current table to which the user has given the keys, or an empty text. His own choice goes before one of the
   // administrator, and a command of the document before one of the frame.
   LYRString FindChooser(const LYRUnicodeString& keys) const;
-  void FetchChosen() const;  // loads workbenches, to find the commands to which the user has given keys
+  void FetchChosen() const;  // called when idle: loads the workbenches whose commands have keys from the user
   // True: `keys`, which a catalog or the program gave to the header, start another one: the user has chosen that, or the current
   // workbench or the workshop binds them.
   bool IsTaken(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys) const;

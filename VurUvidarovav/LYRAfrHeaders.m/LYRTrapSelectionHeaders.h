@@ -69,7 +69,7 @@ class LYRTrapSelectionManagerHeader : public LYRCommandHeader {
   void SetTrapUnchecked(const LYRString& id);
   void StartTrapOnGeometry();  // the user can draw a trap that begins above an object, in the mode that is on
   void StopTrapOnGeometry();
-  void LetClicksSelect();               // a mode that takes each click for its trap gives way to the default one
+  void LetClicksSelect();               // the user has pressed Select: ends a mode that takes clicks on objects
   void TrapSelectionBecomeAvailable();  // all modes
   void TrapSelectionBecomeUnavailable();
 

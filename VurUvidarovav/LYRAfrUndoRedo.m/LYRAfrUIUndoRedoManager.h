@@ -26,8 +26,8 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static LYRCallbackManager* GetUIUndoRedoCallbackManager();  // announces LYRUndoNotifications; null while inactive
   static void DispatchNotification(LYRNotification* notification);  // the reference stays the caller's
 
-  // Undo and redo. clean 1: when the step is exclusive (LYRUndoRequest::IsExclusive), the running command ends first, and an
-  // LYRUndoTempCommand undoes the step after the current click. keepRedo 0: the step cannot be redone.
+  // clean 1: when the step is exclusive (LYRUndoRequest::IsExclusive), the running command ends first, and an LYRUndoTempCommand
+  // undoes the step after the current click. keepRedo 0: the step cannot be redone.
   static void ExecuteUndo(unsigned char clean, unsigned char keepRedo);
   static void ExecuteRedo();
   static UndoRedoMode GetUndoRedoMode();

@@ -3,7 +3,7 @@
 #include "LYRAfrWrapperInterfaces.h"
 
 // Widgets for entries of the top bar. A wrapper has an object that makes the widget and controls it: call its functions with ->.
-// The widget ends with the wrapper. An add-on can give an object of its own (givenOrNull), for an element of its view.
+// The widget ends with the wrapper. givenOrNull takes the place of the frame's object: for an element of an add-on's own view.
 // The frame's own objects make a widget only when `parent` or `father` is an LYRDialog. Without a widget, calls do nothing.
 
 class LYRAfrButtonWrapper : public LYRCommand {

@@ -5,8 +5,8 @@
 
 // Controls the search field of the top bar, the component "LYRAfrSearchFieldMenu". A library that searches derives from it, and
 // names an LYRAfrBottomToolbarHeader: Enter starts the same command as in the combo of that header, and the command reads the
-// text in the same way. The header's catalog has the hint in the empty field, as "Combo.PlaceHolder". The field shows once it has
-// the controller, which an add-in gives to it when the main window stands, by LYRWhenIdle:
+// text in the same way. The header's catalog has the hint in the empty field, as "Combo.PlaceHolder". An add-in registers
+// the controller when the main window stands, by LYRWhenIdle, and the field shows:
 //   const LYRICAfrComponentController_var controller = this;
 //   LYRCAfrComponentServices::LYRCAfrRegisterController("LYRAfrSearchFieldMenu", controller.Get());
 class LYRCAfrSearchSignatureControllerBase : public LYRCAfrEditorControllerBase {
@@ -17,7 +17,7 @@ class LYRCAfrSearchSignatureControllerBase : public LYRCAfrEditorControllerBase 
 
   LYRCommandHeader* GetSearchHeader() const;  // null: nobody declares it
   HRESULT SetVisibilityList(unsigned char on) override;
-  HRESULT InitEditor() override;  // shows the field, in place of the classic one. E_FAIL: there is no top bar, or not yet
+  HRESULT InitEditor() override;  // called on registration: shows the field, in place of the classic one. E_FAIL: no top bar
   HRESULT OnEditorActivated(const LYRUnicodeString& text) override;  // E_NOTIMPL: the search has been started; E_FAIL: no header
   HRESULT SetEditorText(const LYRUnicodeString& text) override;
 

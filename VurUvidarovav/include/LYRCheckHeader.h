@@ -30,8 +30,8 @@ class LYRCheckHeader : public LYRCommandHeader {
   virtual LYRString GetSpecialResourcesFile(const LYRString& suffix);  // resourcePrefix + suffix
   virtual int IsChecked();
   virtual void SetCheck(int checked, int start);  // start 1: by StartCommand, as after a click, even if the state is the same
-  virtual void SetChecked() {}                    // called when the header has been switched on
-  virtual void SetUnChecked() {}                  // called when it has been switched off
+  virtual void SetChecked() {}                    // called when switched on
+  virtual void SetUnChecked() {}                  // called when switched off
 
   void SetCheckFromRep(unsigned char checked, unsigned char start, unsigned char doubleClick);  // SetCheck, for a click
   unsigned char IsModifiedWithDoubleClick() const { return _doubleClick; }                      // within SetCheckFromRep

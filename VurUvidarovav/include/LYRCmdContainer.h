@@ -33,8 +33,8 @@ class LYRCmdContainer : public LYRCmdAccess {
   LYRCmdAccess* GetChild(const LYRString& name) const;
   LYRCmdAccess* GetChildByTitle(const LYRUnicodeString& title) const;
   int GetNumberOfChildren() const;
-  // Take out and release the first child of that name, or the first run of children named like likeThese and the siblings behind
-  // it. With a parentName they look among the children of that child.
+  // Take out and release the first child of that name, or the first children named like the chain likeThese. With a parentName
+  // they look among the children of that child.
   void RemoveChild(const LYRString& name, const LYRString& parentName = "");
   void RemoveChild(const LYRCmdAccess* likeThese, const LYRString& parentName = "");
   void BeginTransaction() { Announce(StartTransaction()); }  // put around many changes: menus and bars follow once, at the end

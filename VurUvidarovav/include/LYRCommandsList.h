@@ -5,8 +5,8 @@
 class LYRCommandTable;
 
 // A box that lists every command, and starts the one that the user chooses. With mode 1 it starts nothing, and lets him choose
-// several: OK and Cancel go to the father of the box, which after OK reads ReturnSelectedNames and deletes the box. Call
-// SetFather: at first the father is the main window.
+// several. Call SetFather: OK and Cancel go to the father of the box. After OK he reads ReturnSelectedNames and deletes the box;
+// after Cancel it deletes itself.
 class LYRCommandsList : public LYRFrmDialog {
   LYR_CLASS(LYRCommandsList)
  public:

@@ -6,9 +6,9 @@ class LYRIStandardUIObject;
 class LYRIStandardValue;
 class LYRViewer;
 
-// These functions copy line thicknesses and line types from the graphic standard of an office to a viewer, and back. The prefix
-// is the name of the standard's settings. Where something is null, nothing happens.
+// These functions copy line thicknesses and line types from the graphic standard of an office to a viewer, and back. The keys of
+// the standard begin with the prefix: "Iso" reads "Iso.LineTypes". Where something is null, nothing happens.
 
-void LYRSetStandard(LYRIStandardValue* standard, const char* prefix, LYRViewer* viewer);  // thicknesses, unless one is missing
+void LYRSetStandard(LYRIStandardValue* standard, const char* prefix, LYRViewer* viewer);          // thicknesses: all or none
 void LYRSetLineTypeStandard(LYRIStandardValue* standard, const char* prefix, LYRViewer* viewer);  // line types and their font
 HRESULT LYRSetStandardFromViewer(LYRIStandardUIObject* standard, const char* prefix, LYRViewer* viewer);  // line types, back

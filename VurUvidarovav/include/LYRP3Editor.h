@@ -42,8 +42,8 @@ class LYRCommandSelectorTOM : public LYRCommandSelector {
 };
 
 // A second family of commands in an editor, the P3 commands: those whose father is GetP3CommandSelector. An exclusive command of
-// the editor disables them, until the next P3 command starts or GrabFocus is called. While they are disabled, the header
-// "LYRP3DefaultCmd" of an add-on takes the place of the editor's default command.
+// the editor disables them, until the next P3 command starts or GrabFocus is called. Meanwhile the header "LYRP3DefaultCmd" of an
+// add-on replaces the editor's default command. LYRFrmEditor::GetP3Editor makes and keeps the object.
 class LYRP3Editor : public LYREventSubscriber {
   LYR_CLASS(LYRP3Editor)
  public:

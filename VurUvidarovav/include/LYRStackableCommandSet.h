@@ -30,8 +30,8 @@ class LYRStackableCommandSet : public LYRBaseUnknown {
   std::vector<LYRString> _ids;
 };
 
-// Command sets by topic, for LYRCommandSetCmd. For a workshop, a workbench or an add-in, an extension of its name followed by
-// "_init" answers this.
+// Command sets by topic. LYRCommandSetCmd asks the extensions "X_init", where X is the current workshop, its workbench or one of
+// their add-ins.
 class LYRICommandSet : public LYRBaseUnknown {
  public:
   virtual HRESULT EnumTopics(LYRListValLYRString& topics) = 0;
@@ -47,8 +47,7 @@ class LYRECommandSet : public LYRICommandSet {  // without topics, as a base for
   HRESULT GetCommandSet(const LYRString& topic, LYRStackableCommandSet*& set) override;
 };
 
-// What stays usable under a restriction by LYRAfrAvailableCommandSetCmd. The command was given an interface, and asks all classes
-// that have it.
+// What LYRAfrAvailableCommandSetCmd leaves usable. It asks each class that has the interface which the command was given.
 class LYRIAfrAvailableCommandSet : public LYRBaseUnknown {
  public:
   virtual HRESULT GetAvailableCommandSet(LYRStackableCommandSet*& set) = 0;  // with one reference

@@ -44,7 +44,7 @@ class LYRChangeStackStatusNotif : public LYRNotification {
       : status(newStatus), stepRemoved(removed), stackFlushedWithoutSave(flushed) {}
   int status;                 // 0 empty, 1 below the limit, 2 just reached it, 3 beyond, 4 the limit is 0
   unsigned char stepRemoved;  // 1: since the last save the limit has taken a step
-  // 1: the history was emptied, and no document was saved between the time before and now. The next save makes it 0.
+  // 1: the history was emptied, and no document had been saved since it was emptied before. The next save makes it 0.
   unsigned char stackFlushedWithoutSave;
 };
 

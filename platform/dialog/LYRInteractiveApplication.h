@@ -77,7 +77,7 @@ class LYRInteractiveApplication : public LYRApplication {
   std::unique_ptr<LYRInteractiveApplicationData> _data;
 };
 
-// The question of the desktop whether it may end the session.
+// The desktop asks whether it may end the session. The command LYRFmuSessionManageCmd answers by Complete.
 class LYRDlgSession {
  public:
   int GetCompletionStatus() const;  // 2: nobody has agreed, so the session goes on; 1: the session may end

@@ -8,8 +8,8 @@ class LYRCommand;
 class LYRCommandHeader;
 class LYRDialog;
 
-// What add-ons may let the application frame answer: by extensions of both "LYRApplicationFrame" and "l_LYRApplicationFrame",
-// since callers hold either.
+// The frame asks itself for LYRIAfrCustomize, LYRIDeployedWorkbenchesManager and LYRITaskController. An add-on answers them by
+// extensions of both "LYRApplicationFrame" and "l_LYRApplicationFrame".
 
 class LYRIAfrCustomize : public LYRBaseUnknown {  // the customisation dialog; the program brings one
  public:
@@ -20,7 +20,7 @@ class LYRIAfrCustomize : public LYRBaseUnknown {  // the customisation dialog; t
   virtual HRESULT MacroQuery(const LYRUnicodeString& headerId, int first) = 0;
   virtual LYRDialog* GetDragSourceDialog() = 0;  // the list from which the user drags commands into toolbars
   virtual void HeaderClicked(LYRCommandHeader* header, LYRCmdContainer* toolbar) = 0;  // while the toolbar is customised
-  virtual void Refresh() = 0;                                                          // also after every switch of workbench
+  virtual void Refresh() = 0;  // the workbench has changed, or a command was dropped
   virtual void ContainerModified(LYRCmdContainer* container) = 0;
 };
 LYR_INTERFACE(LYRIAfrCustomize)

@@ -1,4 +1,3 @@
-// XML as a tree.
 #pragma once
 
 #include <memory>

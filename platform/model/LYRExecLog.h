@@ -9,7 +9,7 @@ class LYRIExecArticle : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIExecArticle)
 
-class LYRIExecLog : public LYRBaseUnknown {  // the frame follows the log that UndoJournal::Begin gets
+class LYRIExecLog : public LYRBaseUnknown {  // an add-on passes its log to UndoJournal::Begin
  public:
   virtual HRESULT GetCurrentArticle(LYRIExecArticle** out) = 0;  // the last entry, for the caller to release; E_FAIL: none
 };

@@ -57,8 +57,8 @@ class LYRI3DCamera : public LYRICamera {
 bool LYRIsUsableView(const LYRMathPoint& origin, const LYRMathPoint& target, const LYRMathDirection& zenith, double viewAngle,
                      double zoom);
 
-// What applying a camera does beside turning the view. Reframe 1: all that shows fits into the viewer. In 2D that is a part of
-// it, which begins at the share xFrom of the width and takes the share xTo of the rest; yFrom and yTo do the same for the height.
+// What applying a camera does beside turning the view. Reframe 1: all that shows fits into the viewer; in 2D only a box of it.
+// The box begins at xFrom of the width (0 to 1) and takes xTo of the rest; yFrom and yTo: the same for the height.
 class LYRIReframeCamera : public LYRBaseUnknown {
  public:
   virtual void SetReframe(int reframe) = 0;
@@ -67,7 +67,7 @@ class LYRIReframeCamera : public LYRBaseUnknown {
   virtual void Get2DBoundingBox(float& xFrom, float& xTo, float& yFrom, float& yTo) = 0;
 };
 
-// A camera of an add-on that applies itself to a viewer, where IsAsymmetrical answers 1.
+// A camera of an add-on. While IsAsymmetrical answers 1, the frame shows its view by ApplyTo.
 class LYRI3DAsymmetricalCamera : public LYRBaseUnknown {
  public:
   virtual int IsAsymmetrical() = 0;
@@ -78,7 +78,7 @@ struct LYRViewpointRecord {
   LYRViewpoint* viewpoint;
   int translationForbidden, rotationForbidden;
 };
-// A viewer of an add-on that shows several viewpoints at once.
+// A viewer of an add-on with several viewpoints. The frame asks whether the main one may be moved and turned.
 class LYRI3DMultiViewpointViewer : public LYRBaseUnknown {
  public:
   virtual int IsMultiViewpointOn() = 0;

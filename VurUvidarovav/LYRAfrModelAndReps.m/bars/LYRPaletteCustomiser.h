@@ -22,7 +22,7 @@ class LYRPaletteCustomiser : public LYRCommand {
   void UnsetDragDropMode(LYRCmdRep* button);
   void SetDragDropMode();  // of all buttons
   void UnsetDragDropMode();
-  void AnalyseDragStep(const LYRFrameDnDNotification& step);  // of a drag that begins or ends on one of the buttons, or a click
+  void AnalyseDragStep(const LYRFrameDnDNotification& step);  // the toolbar passes clicks on its buttons, and drags of them
 
   static bool Restore(LYRCmdContainer& toolbar);  // false: the user has not changed it
   // Copies of `buttons` take the place of those in the toolbar. This alone does not make it the user's own.
