@@ -1,6 +1,6 @@
-// In which editor each object is UI-active, so that no object is edited in two editors at once. It works only while the variable
-// ENABLE_SAFE_UIACTIVATION is set; otherwise nothing is noted and nothing found.
-// All objects of a path that can be entered count.
+// In which editor each object is UI-active, so that no object is edited in two editors at once: LYRActiveObject notes it here.
+// Without the variable ENABLE_SAFE_UIACTIVATION nothing is noted, and nothing found.
+// A path stands for those of its objects that can be entered.
 #pragma once
 
 class LYRBaseUnknown;

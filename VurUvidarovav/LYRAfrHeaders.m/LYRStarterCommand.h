@@ -2,9 +2,9 @@
 
 #include "LYRCommand.h"
 
-// Makes commands by the name of their class: call Create. StartCommand calls it from a notification that the object sends to
-// itself; headers start commands so in automation mode. LYRFrmEditor switches that on when a script closes the last window of a
-// document: then nobody is told of a command that cannot start.
+// Makes commands by the name of their class: call Create. Only headers in automation mode make an object and call StartCommand,
+// which calls Create from a notification. The mode is on while a script closes the last window of a document (LYRFrmEditor): then
+// nobody is told of a command that cannot start.
 class LYRStarterCommand : public LYRCommand {
   LYR_CLASS(LYRStarterCommand)
  public:

@@ -24,8 +24,8 @@ class l_LYRCommandHeader : public LYRBaseUnknown {
  public:
   l_LYRCommandHeader(const LYRString& id, unsigned hash);
 
-  // The first of the headers says which catalogs are read. While that is a plain LYRCommandHeader, one that is declared later
-  // takes its place. A clone never does.
+  // The first of the headers says which catalogs are read. A plain LYRCommandHeader gives up that place to the next header that
+  // is no clone.
   void AddHeader(LYRCommandHeader* header, bool clone);
   int RemoveHeader(LYRCommandHeader* header);  // answers how many are left
   void ResourceFileChanged() { _unread = true; }

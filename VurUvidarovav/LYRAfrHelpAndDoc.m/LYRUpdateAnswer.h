@@ -12,6 +12,7 @@ struct LYRUpdateAnswer {
   LYRUnicodeString name;  // of the newer version; empty when there is none
 };
 
-// Starts a check. The callback receives the answer, and those of later checks, until LYRStopAskingForUpdate. False: not started.
+// Starts a check. The callback receives its ZNYSysAppUpgradeMessage, and those of later checks, until LYRStopAskingForUpdate.
+// False: not started.
 bool LYRAskForUpdate(ZNYSysMainThreadMsgQ::Callback* callback);
 void LYRStopAskingForUpdate(ZNYSysMainThreadMsgQ::Callback* callback);

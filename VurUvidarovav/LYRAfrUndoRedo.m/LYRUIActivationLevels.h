@@ -13,8 +13,8 @@ class LYRUIActivationLevels {
   struct Level {
     LYRPathElement uiActive, active;  // the two paths of LYRActiveObject when the user entered the object
   };
-  // First: there was no level, and the path is one now. Inside: it is one now, inside the others. Back: it was one already.
-  // Elsewhere: it is inside none of them, so no level is left.
+  // What Enter did. First: made the path the first level. Inside: added it as the innermost one. Back: it was a level already.
+  // Elsewhere: it lies in no level, so none is left.
   enum Change { First, Inside, Back, Elsewhere };
 
   // The user has gone to the path uiActive. Levels that do not contain it are removed.

@@ -12,9 +12,9 @@ class LYRWorkbench;
 class LYRFavouriteWorkbenches {
  public:
   struct Entry {
-    LYRString name;       // of an app, or of a workbench that stands for itself
-    LYRString workbench;  // that the app starts; empty: none, or the one of this name
-    LYRString accelerator = "";  // of the workbench. SetEntries notes the one that it has now
+    LYRString name;              // of an app, or of a workbench that stands for itself
+    LYRString workbench;         // that the app starts; empty: none, or the one of this name
+    LYRString accelerator = "";  // of the workbench; SetEntries fills it in
     const LYRString& GetWorkbench() const { return workbench.IsEmpty() ? name : workbench; }
     bool operator==(const Entry&) const = default;
   };
@@ -23,12 +23,12 @@ class LYRFavouriteWorkbenches {
   static LYRFavouriteWorkbenches& Get();
   static constexpr int kMost = 12;  // the program adds no more; SetEntries and Set take any number
 
-  const Entries& GetEntries();  // read from the settings on the first call
-  void SetEntries(const Entries& entries);  // stores them, and announces the change
-  const LYRList<LYRWorkbench*>& GetAll();  // the workbenches of these entries, as far as they are installed
+  const Entries& GetEntries();                          // read from the settings on the first call
+  void SetEntries(const Entries& entries);              // stores them, and announces the change
+  const LYRList<LYRWorkbench*>& GetAll();               // the workbenches of these entries, as far as they are installed
   void Set(const LYRList<LYRWorkbench*>& workbenches);  // SetEntries with these; what is no installed workbench keeps its place
-  void Write();                                                                // stores accelerators that have changed
-  void Forget();                                                               // to call when the registry begins anew
+  void Write();                                         // stores accelerators that have changed
+  void Forget();                                        // the registry of workbenches begins anew
   void Gone(LYRWorkbench* workbench) { _workbenches.RemoveValue(workbench); }  // it has left the registry, and stays stored
   void ChooseAgain();  // lets the program choose anew, for there are other workbenches now; not when the user has chosen
 

@@ -35,7 +35,7 @@ class LYRAfrFrameLayoutServices : public LYRCallbackManager {
   void MoveIntoNewTab(LYRFrmWindow* window);
   void MoveWindowTo(LYRFrmWindow* window, LYRFrmWindow* reference, LYRAfrSnapAlignment alignment);
   // The dashboard: the pages in which the window manager shows document windows. StreamDashboard writes their arrangement into a
-  // text, and RestoreDashboard reads it. What `windows` holds is up to the window manager. E_FAIL: there is none.
+  // text, and RestoreDashboard reads it. What `windows` is for is up to the window manager. E_FAIL: no manager.
   void SetDashboardPageMaximizedState(LYRFrmWindow* window, unsigned char maximized);
   HRESULT StreamDashboard(LYRListPtrLYRFrmWindow* windows, LYRUnicodeString& stored);
   HRESULT RestoreDashboard(const LYRListPtrLYRFrmWindow& windows, const LYRUnicodeString& stored);

@@ -22,7 +22,7 @@ class LYRApplicationFrame : public LYREventSubscriber {
   LYRApplicationFrame(LYRInteractiveApplication* application, const LYRString& resources);
 
   static LYRApplicationFrame* GetFrame();  // the first one made; null when none
-  // GetApplicationDocument and GetMainWindow of the frame, for who needs only its window; null while there is no frame.
+  // As GetApplicationDocument and GetMainWindow of the frame; null while there is none.
   static LYRApplicationDocument* FindApplicationDocument();
   static LYRDialog* FindMainWindow();
   static void ReleaseFrame();  // called by the main window as it ends: releases the frame, and GetFrame answers null from then on
@@ -52,9 +52,9 @@ class LYRApplicationFrame : public LYREventSubscriber {
   void SetMessage(MessageType type, const LYRUnicodeString& text);
   int GetDisplayAlertsMode() const;  // 0: nobody is there to answer a box
   void SetDisplayAlertsMode(int mode);
-  LYRCallbackManager* GetDispatcher() const;  // announces what is announced on LYRCmdWorkshop::GetGlobal()
+  LYRCallbackManager* GetDispatcher() const;  // where the events of LYRCmdWorkshop::GetGlobal() are announced
 
-  // Name of the workshop, workbench or add-in whose headers and accesses are being made.
+  // Name of the workshop, workbench or add-in whose headers and accesses are being made; the frame sets it.
   LYRString GetAccessUnderConstruction() const;
   void SetAccessUnderConstruction(const LYRString& name);
 

@@ -73,7 +73,7 @@ class LYRFrmContext : public LYRCallbackManager {
   // the objects makes no undo step. Answers below 0: refused.
   HRESULT SetActivePath(LYRPathElement* path, unsigned char edition);
   HRESULT SetActivePath(LYRPathElement* path, LYRFrmEditor* editor, unsigned char edition);
-  // With a reference, the UI-active path is announced for each object that is entered or left on the way, not once at the end.
+  // The overloads for const LYRPathElement& announce the UI-active path at each object entered or left, not once at the end.
   void SetActivePath(const LYRPathElement& path, unsigned char edition);
   void SetActivePath(const LYRPathElement& path, LYRFrmEditor* editor, unsigned char edition);
   void SetUIActivePath(const LYRPathElement& path);

@@ -11,14 +11,14 @@ HRESULT LYRAfrGetWorkbenchIdentifierFromNLSName(const LYRUnicodeString& title, L
 // Adds a workbench that has a class or file of this name to a workshop and to the menus. workshop empty: the current one.
 // framework: LYR_FRAMEWORK of the add-on. Nothing happens where the workshop is unknown or the name taken.
 void LYRAfrRegisterDynamicWorkbench(const LYRString& workbench, const LYRString& workshop, const LYRString& framework);
-void GetSelectedWorkshopAndWorkbench(LYRString& workshop, LYRString& workbench);  // where a transition under way leads
+void GetSelectedWorkshopAndWorkbench(LYRString& workshop, LYRString& workbench);  // target of a transition; empty: none runs
 LYRListPtrLYRBaseUnknown CurrentToolbarList();  // toolbars of the frame, the current workshop and its workbench; no references
 
 // Make a workbench while the program runs, and answer the container for its menus and toolbars. workshop empty: the current one.
 // factory: what fills the workbench (LYR_FACTORY), such as "CraneFactory"; empty: the user. Null: the workshop is unknown, or the
 // name taken.
 // A user workbench is there again at the next start, with all that it holds, so its name is taken then. A deployed workbench is
-// not, and its container is the caller's, who adds it to the workshop.
+// not, and the caller owns its container until he gives it to LYRCmdWorkshop::AppendWorkbench.
 LYRCmdWorkbench* CreateUserWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop,
                                      const LYRString& factory);
 LYRCmdWorkbench* CreateDeployedWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop,
@@ -30,7 +30,7 @@ void LYRDwbUpdateDeployedWorkbenches();  // looks for all workbenches anew; the 
 LYRString GetCommandEnvironment();
 void SetCommandEnvironment(const LYRString& name);
 
-// Tells the code of a workbench for which workshop it is being loaded. Both functions answer 0.
+// The workshop for which a workbench is being loaded: the frame sets it, the workbench's code asks. Both answer 0.
 struct LYRAfrLoaderUtils {
   static int SetContextFromLoader(const LYRString& workshop);
   static int GetContextFromLoader(LYRString& workshop);
@@ -38,8 +38,8 @@ struct LYRAfrLoaderUtils {
 
 struct LYRWorkbenchServices {
   // Goes from one workbench to another. Unless fromWorkshop is empty, it becomes the current workshop first. toWorkshop empty:
-  // the one that lists toWorkbench. Where fromWorkshop and fromWorkbench are both empty, the user counts as coming from no
-  // document, and the target may open a new one: LYRAfrStartWorkbench begins where he is.
+  // the one that lists toWorkbench. Both "from" empty: the user counts as coming from no document, and the target may open a new
+  // one. To go on from where he is, call LYRAfrStartWorkbench.
   static void DoTransition(const LYRString& fromWorkshop, const LYRString& fromWorkbench, const LYRString& toWorkshop,
                            const LYRString& toWorkbench);
   static int GetWorkbenchTitleAndIconName(const LYRString& workbench, LYRUnicodeString& title, LYRString& icon);  // 0: unknown

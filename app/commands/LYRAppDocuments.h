@@ -12,8 +12,8 @@ struct LYRAppDocuments {
   static void Show(LYRDocument* document);                       // in a window, which is made or comes to the front
   static LYRFrmEditor* FindEditor(const LYRDocument* document);  // null when it has none
   static void Remember(const LYRDocument* document);             // among the recent files
-  // A message box in the name of the program; /p1 and /p2 in the text are name and more. The text key + ".Buttons" names the
-  // buttons of a question, and the Enter key presses the one at that position. Answers like LYRDlgNotify.
+  // A message box in the name of the program; /p1 and /p2 in the text are name and more. Answers like LYRDlgNotify. For a
+  // question, the text key + ".Buttons" names the buttons, and `enter` is the position of the one that the Enter key presses.
   // After it, a batch run ends with 1.
   static int Tell(const LYRString& key, const LYRUnicodeString& name, LYRDlgStyle style = LYRDlgError, int enter = 1,
                   const LYRUnicodeString& more = "");

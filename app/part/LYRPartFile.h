@@ -11,8 +11,8 @@
 // "command" can only be one that selects; "Select" stands in for all others.
 struct LYRPartFile {
   static LYRPartBoxValues GetRootDefaults();
-  // `root` has the values of the root, and `boxes` come below it; they get their places in its axes. `crossings` is for copied
-  // boxes, the answer of LYRPartPlaces::CountCrossings: a paste puts them back to their place unless they cross more there now.
+  // `root` has the values of the root, and `boxes` come below it; they get their places in its axes. For copied boxes, give what
+  // LYRPartPlaces::CountCrossings answers: they are pasted at their old place, unless they would cross more boxes there now.
   static LYRBinary ToBytes(const LYRPartBoxValues& root, const LYRList<LYRHandle<LYRPartBox>>& boxes,
                            const LYRPart::Views& views = {}, int crossings = 0);
   // Answers the root, with all boxes below it; null on failure. They are made for `part`, which does not change.

@@ -8,7 +8,8 @@
 class LYREventSubscriber : public LYRBaseUnknown {
   LYR_CLASS(LYREventSubscriber)
  public:
-  // For derived classes: the object begins or ends its work, which may be long before its destructor. Here they only answer 0.
+  // LogicalBirth: called by LYRCommandHeader, mostly from its constructor. LogicalDeath: called when a command or header ends its
+  // work, maybe long before the destructor. Here they only answer 0.
   virtual int LogicalBirth();
   virtual int LogicalDeath();
 };

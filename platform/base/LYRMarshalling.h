@@ -34,7 +34,7 @@ class LYRArchive {
   LYRArchive(const LYRArchive&) = delete;
   LYRArchive& operator=(const LYRArchive&) = delete;
   LYRBinary GetContent() const;
-  bool IsSound() const;  // false after a failure, which has been reported. A 0 of Read is none
+  bool IsSound() const;  // false after a failure, which has been reported; a 0 of Read does not count
 
   int Begin(const char* className, LYRBaseUnknown* object);      // opens a record; 0: written already, return without End
   int WriteBase(const char* baseClass, LYRBaseUnknown* object);  // the part of a base class, by that class's extension

@@ -56,9 +56,8 @@ class LYRSettingRepository : public LYRBaseUnknown {
   HRESULT Keep(const LYRString& key, const T& value, const T& otherwise);
 
   // For lists, and values that belong together. `read` answers the value as all programs of the user have saved it by now,
-  // `change` edits it, `write` stores it. It is on disk before another program can write, and returned. `keys` are all keys that
-  // `write` may use, with # for any number: they are deleted first, and `read` is called again. Nothing is stored when it then
-  // answers the edited value anyway.
+  // `change` edits it, `write` stores it. KeepAll saves it before another program can write, and answers it. `keys`: all that
+  // `write` may use, # for any number. They are deleted first; `write` is not called when the layers below have the value.
   template <class Read, class Write, class Change>
   auto KeepAll(const LYRListValLYRString& keys, Read read, Write write, Change change) {
     decltype(read()) value;

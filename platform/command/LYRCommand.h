@@ -31,8 +31,7 @@ class LYRCommand : public LYREventSubscriber {
   // father null: the default selector becomes its father. Give `this` for a command without a father.
   explicit LYRCommand(LYRCommand* father, const LYRString& name = LYRString(), int mode = LYRCommandBackground);
 
-  // Activate, Desactivate and Cancel follow the function of that name, Activate only when it answered 0. Delete comes from
-  // LogicalDeath.
+  // Announced after the function of the same name; Activate only when that answered 0. LogicalDeath announces Delete.
   LYR_EVENT(Activate)
   LYR_EVENT(Desactivate)
   LYR_EVENT(Cancel)
@@ -44,8 +43,8 @@ class LYRCommand : public LYREventSubscriber {
   virtual void SetFather(LYRCommand* orNull);  // keeps status and subscriptions. Null: no father, and no default selector
   int GetStartMode() const { return _startMode; }
 
-  // Called when the status changes. The base versions answer 0; only the answer of Activate counts. After Cancel the command is
-  // destroyed.
+  // The selector calls them when the status changes, and destroys the command after Cancel. The base versions answer 0; only the
+  // answer of Activate counts.
   virtual LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification*);
   virtual LYRStatusChangeRC Desactivate(LYRCommand* from, LYRNotification*);
   virtual LYRStatusChangeRC Cancel(LYRCommand* from, LYRNotification*);

@@ -2,8 +2,8 @@
 
 #include "LYRDlgWindow.h"
 
-// Holds the boxes of one document's LYRFrmEditor; shows nothing itself. Hidden, as it is when new, it hides the boxes below it,
-// which keep their asked visibility; its document windows stay.
+// The parent of an LYRFrmEditor's boxes, made by the editor; shows nothing itself. While it is hidden, as at first, its boxes are
+// hidden, too, whatever their own visibility; document windows stay.
 class LYRDlgDecorator : public LYRDlgWindow {
   LYR_CLASS(LYRDlgDecorator)
  public:

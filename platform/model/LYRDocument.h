@@ -21,8 +21,8 @@ class LYRDocument : public LYRBaseUnknown {
   HRESULT GetAlias(LYRUnicodeString& name);  // the display name
   LYRDocument* GetDocument();                // this document
 
-  // +1 for each editor, -1 when it closes. Back at 0, the document stays until the next turn of the event loop, as the closing
-  // editor still uses it. Then it leaves the session, unless it has an editor again.
+  // Called by each LYRFrmEditor of the document: +1, and -1 when it closes. At 0, the document leaves the session in the next
+  // turn of the event loop, unless it has an editor again.
   void ChangeEditorCount(int delta);
 
   // Makes a change that the user can undo: runs `redo` now, and adds both functions to the current undo step. They set values

@@ -13,9 +13,9 @@ class LYRPathElement : public LYRBaseUnknown {
   explicit LYRPathElement(LYRBaseUnknown* object = nullptr);  // null: the empty path
   LYRPathElement(const LYRPathElement& other);
   LYRPathElement& operator=(const LYRPathElement& other);
-  bool operator==(const LYRPathElement& other) const;  // same objects in the same order
+  bool operator==(const LYRPathElement& other) const;
   LYRHandle<LYRPathElement> Clone() const;
-  static const LYRPathElement& GetEmptyPath();  // for functions that answer a reference
+  static const LYRPathElement& GetEmptyPath();
 
   int GetSize() const { return int(_objects.size()); }
   LYRBaseUnknown* operator[](int position) const;  // 1 the top, GetSize() the leaf; null outside

@@ -38,8 +38,8 @@ class LYRAfrBottomToolbar : public LYRCmdContainer {
   static LYRPLMCompassMode GetCompassModeApps();
   static void SetCompassModeApps(LYRPLMCompassMode mode);
 
-  // Makes a menu entry for an element of a component: a submenu for a list, for an app or any other row an entry that chooses
-  // it. The caller gets the reference. Null: the element cannot be chosen.
+  // Makes a menu entry for an element of a component: for a list a submenu, else an entry that chooses the element. The caller
+  // gets the reference. Null: the element cannot be chosen.
   static LYRCmdAccess* CreateAccessFromModelBase(LYRAfrModelBase* element);
   // The header that enters a workbench, by its ID: the workbench and "Hdr". The menu of apps makes such headers when it opens,
   // but a toolbar of the user may need one before: then it is made here. Null: there is no such workbench.

@@ -3,8 +3,8 @@
 #include "LYRAfrBottomToolbarRep.h"
 #include "LYRAfrModelView.h"
 
-// The control of an LYRAfrBottomToolbarHeader as a view, for an add-on's own bar. Made by the factory that extends
-// "LYRAfrRAZBarVidView". It makes its widgets itself, or takes those of a declared view.
+// The control of an LYRAfrBottomToolbarHeader as a view, for an add-on's own bar. LYRCmdStarterViewRep makes it, or an add-on by
+// the LYRIAfrRAZBarStarterFactory of "LYRAfrRAZBarVidView". It makes its widgets itself, unless SetXAfrView gives it some.
 class LYRAfrRAZBarStarterView : public LYRAfrStarterView {
   LYR_CLASS(LYRAfrRAZBarStarterView)
  public:
@@ -15,8 +15,8 @@ class LYRAfrRAZBarStarterView : public LYRAfrStarterView {
   LYRAfrComboWrapper* GetRAZBarCombo() const { return _control ? Control()->GetCombo() : nullptr; }
   void SetIconName(const LYRString& normal, const LYRString& pressed, const LYRString& focused,
                    const LYRString& inactive) override;
-  // Makes the control from the elements "RAZBarCombo" and "RAZBarButton" of the view, which answer the interfaces of the
-  // wrappers, and ends the former LYRAfrRAZBarStarterView of the same header. Null: the control ends.
+  // Makes the control from the view's elements "RAZBarCombo" (LYRIAfrComboWrapper) and "RAZBarButton" (LYRIAfrButtonWrapper).
+  // Ends the former LYRAfrRAZBarStarterView of the same header. Null: the control ends.
   void SetXAfrView(LYRAfrModelView* viewOrNull);
 
  protected:
