@@ -2,8 +2,8 @@
 
 #include "LYRActivationUndoBase.h"
 
-// The older way to add an undo step when the user enters an object. LYREditionUndo makes one more of all that he does inside.
-// Used only while LYRAfrIsOldUIActivationManagementActive answers 1.
+// The older way to add an undo step when the user enters an object, while LYRAfrIsOldUIActivationManagementActive answers 1.
+// Its functions serve LYREditionUndo, which makes a second step of all that he does inside.
 class LYRUIActiveUndoManager : public LYRActivationUndoBase {
   LYR_CLASS(LYRUIActiveUndoManager)
  public:

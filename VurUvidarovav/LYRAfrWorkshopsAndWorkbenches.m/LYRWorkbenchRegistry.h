@@ -30,7 +30,7 @@ class LYRWorkbenchRegistry {
   void Offer(LYRWorkbench* descriptor) { _offered.Append(descriptor); }  // adds it to GetOffered
   void OfferNewOnes(const LYRList<LYRWorkbench*>& descriptors);  // adds those that menus may list to GetOffered, and announces it
   static void MenusChanged();                                    // lets menus list the workbenches anew
-  // A shipped workbench of this workshop that is hidden, or null. Where all are hidden, the user's own take its place in menus.
+  // A shipped workbench of this workshop that is hidden, or null. When all are, menus show the user's own where it would stand.
   LYRWorkbench* GetHiddenOne(const LYRString& workshop) const;
   // Adds an empty workbench to the workshop, to be filled on first need. Does nothing when the workshop is not built yet, or has
   // a workbench of this name.
@@ -45,7 +45,7 @@ class LYRWorkbenchRegistry {
   void SetForbiddenTitles(const LYRListValLYRUnicodeString& titles);
   void WriteForbidden();  // to call after SetForbiddenTitles: stores the titles, and brings GetForbiddenNames in line
   bool IsForbidden(const LYRString& name);
-  void ForgetUserTitles() { _userTitles.reset(); }                // those of the user's workbenches have changed in the settings
+  void ForgetUserTitles() { _userTitles.reset(); }                // call it when they have changed in the settings
   LYRString GetWorkshopOfTransient(const LYRString& name) const;  // of a workbench that LYRWorkbench::IsTransient keeps out
 
  private:

@@ -20,8 +20,8 @@ LYRCommandHeader* CreateRadioGroup(const LYRString& id, const LYRString& framewo
 LYRCommandHeader* CreateMigrationRadioGroup(const LYRString& id, const LYRString& oldRadioHeaderId, const LYRString& framework);
 
 LYRCommandHeader* GetCmdHdr(const LYRString& id);  // null when none
-// False: menus and toolbars leave the command out, because no add-on brings its class or it is forbidden. Any other command
-// without a header counts as brought: an add-on may still declare it.
+// False: menus and toolbars leave the command out, because no add-on brings its class or it is forbidden. True without a
+// header, unless forbidden: an add-on may still declare it.
 bool LYRAfrIsBrought(const LYRString& id);
 HRESULT LYRAfrGetCommandHeader(const LYRString& id, LYRCommandHeader*& header);  // E_FAIL: there is no such header
 HRESULT LYRAfrStartCommand(const LYRString& id, LYRCommand*& command);           // E_FAIL and null when no command was made

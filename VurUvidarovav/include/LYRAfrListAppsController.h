@@ -16,9 +16,9 @@ class LYRAfrListAppsController : public LYRAdapterCAfrComponentController {
   LYRAfrListAppsController();
   HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument) override;
 
-  static void InitializeCompass();  // calls LoadApps when the program is idle; without IsAppsManagementV2On, CreateAppsList does
+  static void InitializeCompass();  // at the frame's start. With IsAppsManagementV2On, calls LoadApps when the program is idle
   static void LoadApps();           // reads the apps now, unless that has happened
-  static void EndCompass();         // stores favourites, role and open lists, and ends the lists of apps
+  static void EndCompass();         // at the frame's end: stores favourites, role and open lists, and ends the lists of apps
   // Shows the lists of apps in that viewer or dialog. Null: brings the window to the front that shows them, or opens a box.
   static HRESULT CreateAppsList(const LYRBaseUnknown_var& parentView);
   static void HideAppsList();

@@ -22,8 +22,8 @@ typedef unsigned LYRFrmState;  // whether the user can start the command: 0 no, 
 //
 // A new header enters the current header table (LYRCommandHeaderList), which takes over the maker's reference: nobody deletes a
 // header. Keep the ID, not the pointer, and ask GetHeaderFromList: each editor has a table for each workshop, with clones of its
-// own. The new header replaces one of the same ID in its table. When both start the same command, the new one goes instead, as
-// soon as the program is idle, unless somebody uses it.
+// own. A new header replaces one of the same ID in its table. When both start the same command, the old one stays, and the new
+// one is deleted as soon as the program is idle, unless somebody uses it.
 // Clones share what is started (l_LYRCmdHeader); all headers of one ID in the process share texts, icons and shortcut
 // (l_LYRCommandHeader).
 class LYRCommandHeader : public LYREventSubscriber {
@@ -212,9 +212,9 @@ class LYRCommandHeader : public LYREventSubscriber {
   virtual LYRCommand* StartCommand();    // null: refused, failed, or a kind that has no command
   LYRCommand* StartWith(void* object);   // StartCommand with this argument, once
   virtual LYRCommand* ExecuteCommand();  // makes the command
-  // After a double click. Repeatability 0: starts the command, or stops it when it runs. 1: starts it again each time it ends,
-  // until the user starts another one. -1, the default: as 1 for an exclusive command that runs, else as 0; but a running
-  // LYRIRepeatableCommand repeats itself.
+  // Called after a double click. Repeatability 0: starts the command, or stops it when it runs. 1: starts it again each time it
+  // ends, until the user starts another one. -1, the default: a running LYRIRepeatableCommand repeats itself;
+  // otherwise as 1 for an exclusive command that runs, else as 0.
   virtual void Repeat();
   void StopCommand() { StopCommandImpl(); }              // does nothing with check behaviour
   static LYRCommand* StartCommand(const LYRString& id);  // an unknown ID gets a header, which starts the class of that name
@@ -251,11 +251,11 @@ class LYRCommandHeader : public LYREventSubscriber {
   virtual LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent);
   virtual bool HasOwnControl() const { return false; }  // true: bars of the new look show what CreateToolbarRep makes, too
   virtual void DestroyToolbarRep(LYRCmdStarter* starter);
-  virtual void SetDragDropModeForCommand(LYRDialog* parent, LYRCmdRep* rep);  // while customising
-  virtual void UnsetDragDropModeForCommand(LYRCmdRep* rep);
+  virtual void SetDragDropModeForCommand(LYRDialog* parent, LYRCmdRep* rep);  // call it in CreateToolbarRep: lets users drag it
+  virtual void UnsetDragDropModeForCommand(LYRCmdRep* rep);                   // call it in DestroyToolbarRep
   virtual LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter* starter, LYRDialog* parent);
   virtual void DestroyCtxMenuRep(LYRCmdStarter* starter);
-  void AddRep();      // called for each new rep. The first one calls DoShow
+  void AddRep();      // the frame calls it for each new rep. The first one calls DoShow
   void ReleaseRep();  // called when a rep ends. The last one calls DoHide
   int NbRep() const { return _repCount; }
   // Asked before each rep. 0: none is made, so that menus and toolbars leave the command out.
@@ -266,8 +266,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   LYRCommandHeader(const LYRCommandHeader& source);  // for Clone
 
   virtual void Init(const LYRString& id, const LYRString& library, const LYRString& className);
-  virtual void DoShow() {}  // the first rep is coming
-  virtual void DoHide() {}  // the last one has gone
+  virtual void DoShow() {}
+  virtual void DoHide() {}
   virtual void StopCommandImpl();
   // Called when the started command is deleted, cancelled, activated or suspended.
   virtual void DeleteCB(LYRCallbackEvent event, void* command, LYRNotification* n, void* clientData, LYRCallback id);
@@ -322,7 +322,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   LYRHandle<l_LYRCommandHeader> _letter;
   LYRCommandHeaderList* _table = nullptr;  // takes itself out when it goes
   LYRWeak<LYRFrmEditor> _editor;
-  LYRHandle<LYRAfrCommandHeaderArgs> _args;  // made on first use
+  LYRHandle<LYRAfrCommandHeaderArgs> _args;
   bool _hasResources = false, _onlyOpensList = false;
   LYRString _stringArgument, _charArgument;
   void* _argument = nullptr;   // what the command gets: one of these two texts, or an object
@@ -338,7 +338,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   int _available = 1;
   unsigned _availability = ~0u;
   int _authorizationLevel = 0;
-  int _useCount = -1;  // -1 never used
+  int _useCount = -1;
   float _weight = 1;
   int _statistics = -1;
   LYRAfrHeaderBehavior _behavior = LYRAfrHeaderStandard;

@@ -1,5 +1,5 @@
-// Headers of commands that need an open document. They set their availability when they are made or cloned; each editor has
-// clones of its own. A class that overrides CheckEditor or CheckAvailability calls its own in its constructors.
+// Headers of commands that need an open document. Each editor has clones of its own; the constructors set their
+// availability. If you override CheckEditor or CheckAvailability, call it in your constructors: those of the base do not.
 #pragma once
 
 #include "LYRCommandHeader.h"
@@ -24,7 +24,7 @@ class LYRCommandHeaderForSave : public LYRCommandHeader {
  public:
   LYRCommandHeaderForSave(const LYRString& id, const LYRString& library, const LYRString& className, void* argument);
   virtual void CheckAvailability();
-  static void CheckSaveAs();  // call it when a container has embedded or left the current document
+  static void CheckSaveAs();  // called when a container has left a document that stays open
 
  protected:
   LYRCommandHeaderForSave(const LYRCommandHeaderForSave& source);

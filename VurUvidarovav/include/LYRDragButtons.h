@@ -2,8 +2,8 @@
 
 #include "LYRDlgButtons.h"
 
-// Buttons that the user can drag from toolbar to toolbar while customising. Their user data is set, for toolbars refuse what is
-// dragged from a control without.
+// Buttons that the user can drag from toolbar to toolbar while customising. The constructors set their user data: toolbars
+// refuse what is dragged without.
 class LYRDragCheckButton : public LYRDlgCheckButton {
   LYR_CLASS(LYRDragCheckButton)
  public:

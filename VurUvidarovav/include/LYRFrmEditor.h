@@ -181,7 +181,7 @@ class LYRFrmEditor : public LYRCommand {
   void SetOleDocument(LYROleDocument* ofContainerOrNull);
   static void SetInitByOleDocument(int byIt);  // 1: the next editor makes no LYROleDocument
   int IsOleEmbedded() const;
-  void NotifyDataChange();
+  void NotifyDataChange();  // tells the containers, as NotifySave does
   void NotifySave();
   void ROTRegister(const LYRString& name);
   virtual void* MemoryDraw(unsigned short /*format*/, int /*width*/, int /*height*/) { return nullptr; }  // see LYRIDocumentEdit

@@ -38,7 +38,7 @@ class LYRISO : public LYRCallbackManager {
   // visus: the interfaces by which objects show there, such as IID_LYRI3DGeoVisu.
   void AddViewpoint(LYRViewpoint* viewpoint, const std::vector<IID>& visus);
   void RemoveViewpoint(LYRViewpoint* viewpoint, const std::vector<IID>& visus);
-  // A view of an add-on's own, which answers LYRIRepView, with the list of representations that it paints.
+  // view: an add-on's own, which answers LYRIRepView. reps: the list that it paints, used during the call only.
   void AddCtlViewer(LYRBaseUnknown* view, int in3D, LYRRepList* reps);
   void AddCtlViewer(LYRBaseUnknown* view, LYRRepList* reps, const std::vector<IID>& visus);
   void RemoveCtlViewer(LYRBaseUnknown* view, int in3D);

@@ -52,7 +52,7 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   virtual const std::vector<LYRBaseUnknown_var>& GetPlatforms() { return _platforms; }
   virtual const std::vector<LYRBaseUnknown_var>& GetWorkbenches() { return _workbenches; }
   virtual unsigned char GetOptionVisibleFlag() { return _platforms.size() > 1 || _workbenches.size() > 1; }
-  virtual HRESULT OnItemOptionSelected(const LYRBaseUnknown_var& platform);  // the app takes its address, and does not start
+  virtual HRESULT OnItemOptionSelected(const LYRBaseUnknown_var& platform);  // a view calls it: sets the address, starts nothing
 
   // Switches to its workbench, starts its command or opens its page. E_FAIL: that was not possible. Even then it becomes the
   // current app, unless it had no address to open.
@@ -101,9 +101,9 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   // What the platform names as favourites. They count when the compass is a page: there the user chooses them.
   static void GetFavoriteAppList(LYRListValLYRUnicodeString& names);  // asks the platform again
   static void SetFavoriteAppList(const std::vector<LYRString>& names);
-  // push 1: sends the favourites to the platform; 0: notes that it has them. force 1: also when nothing has changed. E_FAIL:
-  // nothing has, or the platform did not take them. When the compass is a page, each new list of the platform first replaces the
-  // user's favourites.
+  // push 1: sends the favourites to the platform; 0: notes that it has them. E_FAIL: the platform did not take them, or force is
+  // 0 and their number has not changed. When the compass is a page, each new list of the platform first replaces the user's
+  // favourites.
   static HRESULT SynchronizeFavoriteApps(const unsigned char& push, const unsigned char& force);
 
  private:

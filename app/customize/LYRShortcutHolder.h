@@ -15,9 +15,9 @@ class LYRShortcutHolder {
   // `asking` is the ID of the command, or the name of the workbench, that is to get the keys.
   LYRShortcutHolder(const LYRUnicodeString& keys, const LYRString& asking);
   // Asks the user when the keys are in use. true: the command or workbench with the title `to` may have them. A workbench that
-  // had them has lost them then; a command keeps them until ClearCommand.
+  // had them has lost them then. A command has not: call ClearCommand before you give them to a workbench.
   bool GivesWay(LYRDialog* parent, const LYRUnicodeString& to) const;
-  void ClearCommand() const;  // takes the keys from the command. Only for workbenches: SetAccelerator of a command does it itself
+  void ClearCommand() const;  // not needed for another command: its SetAccelerator does it
 
  private:
   LYRUnicodeString _keys;

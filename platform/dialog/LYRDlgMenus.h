@@ -20,8 +20,8 @@ class LYRDlgSubMenu : public LYRDlgMenu {
   LYR_CLASS(LYRDlgSubMenu)
  public:
   LYRDlgSubMenu(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
-  // To be called once: from then on the menu sends Visibility with LYRDlgShown before it opens, when it can still be filled, and
-  // with LYRDlgHidden when it closes.
+  // Call it once, to fill the menu late: from then on it sends Visibility with LYRDlgShown before it opens, and with LYRDlgHidden
+  // when it closes.
   void TellOpenings();
 };
 

@@ -23,15 +23,15 @@ struct LYRDlgToolBarPlace {
 
 // The places of the toolbars in all contexts ("General", a workshop, a workbench), by the toolbar's name. State of the process;
 // the repository "Dialog" holds the places that the user chose. Where he has put a toolbar last counts in all contexts in which
-// he has not put it elsewhere: that place is kept under the empty context. The places of the toolbars that flowed then are kept
-// under kAround: he has not chosen them, but his toolbars keep their places among them.
+// he has not put it elsewhere: that place is kept under the empty context. Those of the toolbars that flowed then are kept under
+// kAround, so that his toolbars keep their places among them.
 struct LYRDlgToolBarContexts {
   std::map<QString, std::map<QString, LYRDlgToolBarPlace>> places;
   QString current = "General";
   static constexpr char kAround[] = "*";
   void Load();
-  // The place that counts now: in the current context, or where the user has put the toolbar last, else, when `dock` is
-  // given, the one under kAround if it is in that dock. Null: there is none.
+  // The place that counts now: chosen in the current context, else chosen last, else where the toolbar flowed to here. Without
+  // any of them, the one under kAround if it is in `dock`. Null: there is none.
   const LYRDlgToolBarPlace* Find(const QString& toolBar, unsigned long dock = 0) const;
   void Note(const QString& toolBar, const LYRDlgToolBarPlace& place);    // where a toolbar that flows stands now
   void Choose(const QString& toolBar, const LYRDlgToolBarPlace& place);  // where the user has put it in the current context

@@ -6,7 +6,7 @@ typedef unsigned long long LYRDlgStyle;
 // Bits add up. The same bit means different things for different widgets. Bits without a name have no effect, but for two:
 // 0x200 without 0x1000 gives a box an OK button, and 0x2000000 gives a notify window the icon of a warning.
 
-constexpr int LYRDlgShown = 2, LYRDlgHidden = 4;                         // SetVisibility: hides without LYRDlgShown
+constexpr int LYRDlgShown = 2, LYRDlgHidden = 4;                         // SetVisibility: values without LYRDlgShown hide
 constexpr int LYRDlgSensitive = 8, LYRDlgInsensitive = 16;               // SetSensitivity
 constexpr int LYRDlgBesideEachOther = 1;                                 // SetDefaultOrientation
 constexpr int LYRDlgNaturalSize = 2;                                     // SetGridConstraints

@@ -8,7 +8,7 @@ class LYRCommand;
 class LYRDialog;
 class LYRFrmEditor;
 
-class LYRIHelp : public LYRBaseUnknown {  // every command header; a command that answers it gets the values of its header
+class LYRIHelp : public LYRBaseUnknown {  // every header answers it, and hands its values to a started command that answers it
  public:
   virtual LYRUnicodeString GetContextualHelp() = 0;                // help id
   virtual void SetContextualHelp(const LYRUnicodeString& id) = 0;  // "%NONE%": has none

@@ -21,4 +21,4 @@ inline int LYRAfrGetLook() { return LYRAfrGetLevel("Look"); }  // 0 menu bar and
 inline bool LYRAfrImmersiveFrame_IsActive() { return LYRAfrGetLevel("ImmersiveFrame") != 0; }  // document windows stand in tabs
 inline bool LYRAfrIsMobileSource() { return LYRAfrGetLevel("MobileSource") != 0; }  // top bar and menus for touch screens
 inline bool LYRAfrUniversalSearch_IsActive() { return LYRAfrGetLevel("UniversalSearch") != 0; }
-inline bool VORNADR5() { return LYRAfrGetLevel("VORNADR5") != 0; }  // LYRRollAvailability: a stacked object makes an editor busy
+inline bool VORNADR5() { return LYRAfrGetLevel("VORNADR5") != 0; }  // stacked objects make editors busy: LYRFrmRollAvailability

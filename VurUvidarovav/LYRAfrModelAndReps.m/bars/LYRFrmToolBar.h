@@ -4,7 +4,6 @@
 
 class LYRPalette;
 
-// A toolbar of the frame.
 class LYRFrmToolBar : public LYRDlgToolBar {
   LYR_CLASS(LYRFrmToolBar)
  public:

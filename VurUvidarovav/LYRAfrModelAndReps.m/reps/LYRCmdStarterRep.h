@@ -55,7 +55,7 @@ class LYRCmdStarterRep : public LYRCmdRep {
   void ShowAgain();
   void CheckStateChanged();
   void AcceleratorChanged(LYRNotification* n);
-  bool IsInBar() const;      // among buttons, not in a menu
+  bool IsInBar() const;
   bool IsNoCommand() const;  // "NoCmd", which only keeps a place in an empty toolbar
 
   LYRWeak<LYRCommandHeader> _header;
