@@ -1,4 +1,4 @@
 #pragma once
 
-// Key of tables by name: all 32-bit words of the text, joined by exclusive or. It allocates nothing.
+// Key of tables by name: all 32-bit words of the text, joined by exclusive or.
 unsigned LYRHashFrmString(const char* text);

@@ -7,12 +7,12 @@ class LYRCmdAccess;
 class LYRCmdContainer;
 class LYRCmdWorkshop;
 
-// Makes what the templates of declarative files describe. `name` is that of the workshop, workbench, add-in or menu, with or
-// without the ending of its file. Objects come with one reference. Null, or an empty text: there is no such template.
+// Makes what the templates of loaded files describe. `name` is that of the workshop, workbench, add-in or menu, with or without
+// the ending of its file. Objects come with one reference. Null, or an empty text: no loaded file has such a template.
 struct LYRDeclarUIParser {
   static void LoadFile(const LYRString& path);                         // costs next to nothing when the file is known
   static void LoadText(const LYRString& path, const LYRBinary& text);  // LoadFile for a scrambled file: `text` is its plain text
-  static void Reset();                                                 // forgets all files: load those that you need again
+  static void Reset();                                                 // forgets all files
   // 1: the template has a form for the classic look. className: what it makes, such as "LYRCmdWorkbench".
   static int HasATemplateForPreQ3SignatureUI(const LYRString& templateName, const LYRString& className);
 
@@ -32,7 +32,7 @@ struct LYRDeclarUIParser {
   static LYRString GetApplicationFramePath();       // folders of declarative files, separated by ';'
 };
 
-// IsLoading while this exists: an entry whose command has not been declared yet gets no empty header then.
+// While this exists, IsLoading is above 0: entries get no empty header for a command that is not declared yet.
 struct LYRDeclarativeLoading {
   LYRDeclarativeLoading();
   ~LYRDeclarativeLoading();

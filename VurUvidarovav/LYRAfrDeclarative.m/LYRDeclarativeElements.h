@@ -16,7 +16,7 @@ class LYRDAfrTemplateObject : public LYRBaseUnknown {  // names the template tha
   void SetTemplateName(const LYRUnicodeString& name) { _templateName = name; }
   const LYRUnicodeString& GetVariationName() const { return _variationName; }  // its form, such as "Q3Signature" for the new look
   void SetVariationName(const LYRUnicodeString& name) { _variationName = name; }
-  void SetTemplatedView(const LYRBaseUnknown_var& /*root*/, LYRSYPTemplateData* /*data*/) {}  // LYRISYPTemplate asks for it
+  void SetTemplatedView(const LYRBaseUnknown_var& /*root*/, LYRSYPTemplateData* /*data*/) {}  // LYRISYPTemplate needs it
 
  private:
   LYRUnicodeString _templateName, _variationName;
@@ -84,8 +84,8 @@ class LYRCmdAddin : public LYRDAfrTemplateObject {  // toolbars, and a menu bar 
   HRESULT AppendList(const LYRListValLYRBaseUnknown_var& children);
   const LYRUnicodeString& GetName() const { return _name; }
   void SetName(const LYRUnicodeString& name) { _name = name; }
-  // The first toolbar, with the menus as its GetMenu and GetSignatureBarMenu. Without toolbars a menu, which is its own GetMenu
-  // then. Comes with one reference; null: nothing is declared.
+  // The first toolbar, else a menu. Its GetMenu and GetSignatureBarMenu answer the menus, one of which it may be itself. Comes
+  // with one reference; null: nothing is declared.
   LYRCmdContainer* GetAddinAccess();
 
  private:

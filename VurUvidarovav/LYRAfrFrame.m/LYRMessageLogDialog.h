@@ -12,7 +12,7 @@ class LYRMessageLogDialog : public LYRFrmDialog {
   LYR_EVENT(SHOWN_OR_HIDDEN)  // announced on the l_LYRApplicationFrame
 
   LYRMessageLogDialog(LYRDialog* parent, LYRMessages* messages, int lineLimit);
-  void Toggle();  // shows or hides it
+  void Toggle();
 
  private:
   void OnLog(LYRCallbackEvent event, void* publisher, LYRNotification* notification, void* clientData, LYRCallback id);

@@ -2,8 +2,8 @@
 
 #include "LYRCmdContainer.h"
 
-// The section "AfrPlayerContainer" of the action bar. The frame makes it, empty and hidden; an add-on fills and shows it. Most
-// other sections remember twice whether they are open: for the time while it shows, and for the time while it does not.
+// The section "AfrPlayerContainer" of the action bar. The frame makes it, empty and hidden; an add-on fills and shows it. While
+// it shows, most other sections have a second memory of whether they are open.
 class LYRCAfrPlayer : public LYRCmdContainer {
   LYR_CLASS(LYRCAfrPlayer)
  public:

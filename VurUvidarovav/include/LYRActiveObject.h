@@ -31,7 +31,7 @@ class LYRActiveObject : public LYREventSubscriber {
 
   LYRHandle<LYRInPlaceSite> GetActivationSite() const;    // where an object could be entered now; empty when nowhere
   LYRHandle<LYRInPlaceSite> GetDeactivationSite() const;  // that the UI-active object was entered from
-  void Stay() { _stays = true; }                          // called by an object in its UIDeactivate: it remains active
+  void Stay() { _stays = true; }                          // an object calls it in its UIDeactivate to remain active
   // Sets the object that stands above all others. Paths may begin with it, or leave it out.
   void SetDefaultUIActivationSite(LYRBaseUnknown* site) { _defaultSite = site; }
 
@@ -75,7 +75,7 @@ class LYRActiveObject : public LYREventSubscriber {
 
 // The path that is being made active; empty when none is. Objects that are entered and left meanwhile find the goal here.
 const LYRPathElement& LYRAfrGetPathBeingActivated();
-inline int __SetActivePath_RC = 0;  // 1: the last SetActivePath without an answer has worked
+inline int __SetActivePath_RC = 0;  // 1: the last SetActivePath(const LYRPathElement&) has worked
 // The interface that objects are asked for: the usual one, or what the current workbench has put in its place
 // (LYRCmdWorkbench::SetIIDList).
 IID LYRAfrGetInterfaceOfWorkbench(const IID& usual);

@@ -25,7 +25,7 @@ class LYRAfrAbstractApps : public LYRAfrModelBase {
   // The picture at GetIconUrl. Null until it has arrived: then the property "PixelImage" changes. As soon as it is there,
   // GetIcon is empty.
   LYRBaseUnknown* GetPixelImage();
-  void SetPixelImage(LYRBaseUnknown* image);  // announces a change of "PixelImage"; the image itself is ignored
+  void SetPixelImage(LYRBaseUnknown* image);  // called when the picture has arrived: announces "PixelImage", ignores `image`
   LYRCAfrPanelApps* GetPanelApps();           // the panel that it stands in; null: none
   LYRBaseUnknown* GetData() { return this; }
   virtual void AppendPlatform(const LYRBaseUnknown_var& platform);  // adds an LYRAfrAppPlatform; a role ignores it

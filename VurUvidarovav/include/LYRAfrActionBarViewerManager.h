@@ -17,7 +17,7 @@ class LYRAfrActionBarViewerManager : public LYREventSubscriber {
   LYRVizViewer* GetActionBarVizViewer() const;  // null: there is none
   static int GetActionBarHeight();              // of the small viewer, in pixels
 
-  // Both settings count from the next InternalUpdateViewer on.
+  // After a change of these settings call InternalUpdateViewer.
   bool GetFullscreenForDesignMode() const { return _staysInFullScreen; }  // true: there is a viewer in full screen, too
   void SetFullscreenForDesignMode(bool stays) { _staysInFullScreen = stays; }
   bool GetSynchroFullscreen() const { return _isSwitchedOff; }  // true: there is no viewer at all

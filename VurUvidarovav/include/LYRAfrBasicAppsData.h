@@ -6,7 +6,7 @@
 #include "LYRAfrAppEnum.h"
 #include "LYRBase.h"
 
-// Which apps there are, for code that does not need the compass. l_LYRAfrApp::GetAvailableAppsLightData answers a copy.
+// The apps that the platform offers, for code that does not need the compass: l_LYRAfrApp::GetAvailableAppsLightData.
 class LYRAfrBasicAppsData {
  public:
   struct AppDefinition {

@@ -39,7 +39,7 @@ struct LYRAfrDialogCommandHeaderFactory {
 LYRBaseUnknown* CreateDialogCmdHdrArgs(const LYRString& id, const LYRString& resourceFile, const LYRString& lateType,
                                        const LYRString& framework, LYRFrmState state);
 
-// Argument for LYRAfrDialogDisplayCheckHeader: of the type "LYRString", with the name of a component as value. Null without one.
+// Names the component that an LYRAfrDialogDisplayCheckHeader shows: type "LYRString", value the name. For other parts pass null.
 struct LYRAfrDialogDisplayArg {
   LYRUnicodeString type, value;
 };

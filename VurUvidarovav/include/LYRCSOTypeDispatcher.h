@@ -6,7 +6,7 @@
 
 class LYRCSO;
 
-// Announces the changes of a selection by type, for subscribers that need only objects of one type.
+// Announces the changes of a selection by type. For add-ons: the frame makes none.
 class LYRCSOTypeDispatcher : public LYRCallbackManager {
   LYR_CLASS(LYRCSOTypeDispatcher)
  public:

@@ -4,9 +4,9 @@
 
 class LYRXSO;
 
-// Starts a command that centers the document's tree on objects. The mode says which: "OnCSO" the selected, "OnPSO" the
-// preselected, "OnHSO" the highlighted ones, with each start the next. The command gets the mode, and for "OnHSO" also the
-// position of the object, from 0: "OnHSO,0".
+// Starts a command that centers the document's tree. The mode says on what: "OnCSO" the selected objects, "OnPSO" the preselected
+// ones, "OnHSO" one highlighted object, with each start the next. The command gets the mode, "OnHSO" with the object's position
+// from 0: "OnHSO,0".
 class LYRCenterGraphHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRCenterGraphHeader, LYRCommandHeader)
  public:

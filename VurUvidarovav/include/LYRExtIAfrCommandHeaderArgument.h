@@ -7,7 +7,7 @@
 // Base for an extension of a header's class. It holds one number and two texts, which are set by LYRIAfrCommandHeaderArgument_var
 // on the header. The header hands the extension to the constructor of its command, which is registered for it:
 //   LYR_CREATOR(CountTo, LYRIAfrCommandHeaderArgument*)
-// Getters answer E_FAIL while the value is not set.
+// Getters answer E_FAIL while the value is not set, as in each new copy of the header.
 class LYRExtIAfrCommandHeaderArgument : public LYRIAfrCommandHeaderArgument {
   LYR_CLASS(LYRExtIAfrCommandHeaderArgument)
  public:

@@ -17,7 +17,8 @@ class LYRFrmTreeBackgroundManager : public LYRBaseUnknown {
   int _state;
 };
 
-// Switches the background of trees. The command gets the state before the switch as int*, in place of `argument`.
+// Starts the command, then switches the background of trees. The command's constructor gets the former state in place of
+// `argument`, as an int* that ends with the start.
 class LYRFrmTreeBackgroundHeader : public LYRCommandHeader {
   LYR_CLASS(LYRFrmTreeBackgroundHeader)
  public:

@@ -15,8 +15,8 @@ class LYRViewer;
 class LYRVizBaseCodeExtension;
 class VORNAWindow;
 
-// A document window: one view of a document, which belongs to the document's editor. The current layout lists it and decides
-// when it becomes the current one; with it its editor does.
+// A document window: one view of a document, which belongs to the document's editor. The layout lists it, and makes it and
+// its editor current.
 //
 // Its events are announced on the layout. It ends by DeleteWindow: hidden and out of the layout at once, destroyed when the
 // program has time.
@@ -55,7 +55,7 @@ class LYRFrmWindow : public LYRDlgDialog {
   // Kept for add-ons: the frame does not use it.
   int IsImmersiveUIGranted() const { return _immersiveUIGranted; }
   void SetImmersiveUIGranted(int granted) { _immersiveUIGranted = granted != 0; }
-  // 0: the action bar is not put into this window.
+  // 0: the action bar stays out of its viewer, see LYRAfrActionBarViewerManager.
   unsigned char GetImmersiveLayoutFlag() const { return _immersiveLayout; }
   void SetImmersiveLayoutFlag(const unsigned char& flag) { _immersiveLayout = flag; }
   bool IsExtracted() const { return false; }  // only a window manager takes windows out of the main window
@@ -75,10 +75,11 @@ class LYRFrmWindow : public LYRDlgDialog {
   virtual LYRHandle<LYRICamera> GetCurrentCamera();  // a new one; empty without a viewer
   virtual void SetCurrentCamera(LYRICamera* camera);
   virtual void SetBackgroundColor(float red, float green, float blue);  // 0 to 1
-  virtual void ReadSettings();  // background, projection and view mode as the user wants them
-  virtual void WriteSettings();
+  virtual void ReadSettings();   // background, projection and view mode as the user wants them
+  virtual void WriteSettings();  // called as the document closes, on the current window
 
-  // Its view commands. AddCommand puts them into menus and bars while the window is current, RemoveCommand takes them out.
+  // Its view commands. The frame calls AddCommand when the window becomes current: it puts them into menus and bars.
+  // RemoveCommand takes them out.
   virtual void InitViewCommand();  // makes them anew, for its viewer
   virtual void AddCommand();
   virtual void RemoveCommand();

@@ -8,15 +8,15 @@
 // in a folder of the language), with the page for each id, and the pages in a folder for each language.
 class LYRHelpIdToURL {
  public:
-  // IDs of the help for what is on the screen: panels and running commands register theirs while they show. An ID belongs to the
-  // editor that was current when it was registered. IDs of the help commands themselves are left out. LYRAfrHelpServices.h
-  // explains what a long help id consists of.
+  // IDs of the help for what is on the screen: add-ons register theirs, the frame those of background commands. An ID belongs to
+  // the editor that was current then. Those of the help commands themselves are left out. LYRAfrHelpServices.h explains what a
+  // long help id consists of.
   static void RegisterHelpId(const LYRUnicodeString& longHelpId);
   static void UnregisterHelpId(const LYRUnicodeString& longHelpId);
   static LYRUnicodeString GetRegisteredHelpId();  // the latest of the current editor; empty when there is none
-  static void EmptyRegisteredHelpId();
+  static void EmptyRegisteredHelpId();            // of all editors
   static void DispatchHelpIdChanged();
-  LYR_EVENT(HELP_ID_CHANGED)  // on the layout
+  LYR_EVENT(HELP_ID_CHANGED)  // on the layout, after each change of the IDs
 
   // Finds the page for an id of the documentation's catalog, or for a path behind the mark ":WHURL:". 0: url can be opened,
   // though it may be the documentation's own page about an error. -1: it cannot. GetURL itself tells the user of most errors.

@@ -18,7 +18,7 @@ struct LYRTool {
   enum { Any, One, None } selection = None;  // what must be selected: something, exactly one object, or nothing in particular
   bool onlyInToolbar = false;
 };
-typedef std::vector<LYRTool> LYRTools;  // in the order in which they show
+typedef std::vector<LYRTool> LYRTools;
 
 void LYRCreateToolHeaders(const LYRString& workbench, const LYRTools& tools);
 LYRCmdWorkbench* LYRCreateToolWorkbench(const LYRString& workbench, const LYRTools& tools);

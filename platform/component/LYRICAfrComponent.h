@@ -26,7 +26,7 @@ class LYRICAfrComponent : public LYRBaseUnknown {
   virtual HRESULT RemoveAll() = 0;
   virtual LYRHandle<LYRAfrModelBase> GetElement(const LYRString& name) = 0;
   virtual HRESULT GetElements(LYRListValLYRBaseUnknown_var& elements) = 0;
-  // Holds a reference on the controller, and sends it "ComponentRegistered".
+  // Replaces the former controller, holds a reference on the new one, and sends it "ComponentRegistered".
   virtual HRESULT RegisterController(LYRICAfrComponentController* controller) = 0;
   virtual LYRHandle<LYRICAfrComponentController> GetRegisterController() = 0;
   virtual HRESULT ChangeState(const LYRString& state) = 0;  // sets the property "ComponentState": any word, for add-ons

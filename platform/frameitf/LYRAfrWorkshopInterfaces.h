@@ -44,7 +44,7 @@ LYR_INTERFACE(LYRIMultiWorkshopWorkbench)
 //   LYR_ADAPTER(LYRIAfrGeneralWksAddin, MapAddin)
 class LYRIAfrAddin : public LYRBaseUnknown {
  public:
-  virtual void CreateCommands() = 0;
+  virtual void CreateCommands() = 0;           // runs again with that of its workshop or workbench
   virtual LYRCmdAccess* CreateToolbars() = 0;  // first of a chain, the caller's; or null
 };
 LYR_INTERFACE(LYRIAfrAddin)
@@ -60,8 +60,8 @@ LYR_INTERFACE(LYRIAfrStatusBarAddin)
 // Those that he leaves are asked first, then those that he enters.
 class LYRIWorkbenchTransition : public LYRBaseUnknown {
  public:
-  // 0: the next one is asked, and at last the frame changes the workbench. Above 0: the change is done. Below 0: the workbench
-  // that he would enter refuses; from any other extension this means done, too.
+  // 0: the next one is asked, and at last the frame changes the workbench. Above 0: this extension has changed it. Below 0: the
+  // workbench that he would enter refuses; any other extension has changed it.
   virtual int DoTransition(const LYRString& fromWorkshop, const LYRString& fromWorkbench, const LYRString& toWorkshop,
                            const LYRString& toWorkbench) = 0;
 };
@@ -93,9 +93,9 @@ class LYRIWorkbenchInitialization : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIWorkbenchInitialization)
 
-class LYRIAfrActivateWorkbench : public LYRBaseUnknown {  // on an active object
+class LYRIAfrActivateWorkbench : public LYRBaseUnknown {  // on an active object; asked when its workshop is entered
  public:
-  virtual HRESULT GetWorkbenchToActivate(LYRString& name) = 0;  // with which its workshop begins
+  virtual HRESULT GetWorkbenchToActivate(LYRString& name) = 0;  // to begin with
 };
 LYR_INTERFACE(LYRIAfrActivateWorkbench)
 

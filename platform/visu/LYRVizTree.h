@@ -38,7 +38,7 @@ class LYRVizTree {
     int top;                          // index in `tops`
     Place place;
     bool furtive, behind, pale;  // behind: painted before all others, which cover it
-    int lightness;               // 0: as the colour is. Above: lighter, below: darker
+    int lightness;               // above 0: lighter than its colour; below: darker
     int thickness, lineType;     // of its lines
   };
 

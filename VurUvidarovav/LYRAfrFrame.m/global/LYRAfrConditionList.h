@@ -2,9 +2,9 @@
 
 #include "LYRString.h"
 
-// Asks whether the application wants a group of the frame's commands, or an entry of its menus and toolbars. When the variable
-// LYRAfrGenerateConditionList is set, each question is also written into a file whose name begins with that value: from it the
-// authors of an application learn what they can switch off.
+// Asks the application's catalog whether it wants a group of the frame's commands, or an entry of its bars. When the variable
+// LYRAfrGenerateConditionList is set, each question is also written into a file whose name begins with that value. It tells
+// authors of applications what they can switch off.
 class LYRAfrConditionList {
  public:
   enum Kind { Headers, Accesses };

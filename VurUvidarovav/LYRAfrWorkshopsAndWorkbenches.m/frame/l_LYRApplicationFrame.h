@@ -35,7 +35,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   l_LYRApplicationFrame(LYRInteractiveApplication* application, const LYRString& name);
 
   static l_LYRApplicationFrame* GetFrame();  // null until its constructor has built the workshop part, and from its end on
-  static void ForgetFrame();                 // called by the main window as it ends: GetFrame answers null from then on
+  static void ForgetFrame();                 // called by the main window as it ends
   static LYRCmdContainer* GetFrameMenu();    // the menu bar, or null
   void SetMenu(LYRCmdContainer* menuBar) override;
   void BuildConditionnedUIComponents();  // everything that shows before there is a document
@@ -99,12 +99,12 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   // Add-ons can add commands and, in the classic look, buttons to a toolbar of the frame (LYRIAfrStatusBarAddin).
   void GetStatusBarAddinHeaders();
   void GetStatusBarAddinsToobarComponents();
-  void LoadRAZToolbarAddins();  // gets the commands and, in the classic look, the buttons
+  void LoadRAZToolbarAddins();  // gets both
   void ReloadTopBarMenusAndAppsPanelHeaders() {}
   LYRAfrBottomToolbar* GetSignatureBar() const;  // null in the classic look
 
-  // Aliases of accesses. UpdateTables reads that of one access, with the key accessName + ".Access", from the catalog
-  // GetAccessUnderConstruction() + "Alias". GetAliasId and GetNameId know those that it has read. E_FAIL: there is none.
+  // Aliases of accesses. UpdateTables reads one: accessName + ".Access" in the catalog GetAccessUnderConstruction() + "Alias".
+  // GetAliasId and GetNameId know those that it has read. E_FAIL: there is none.
   HRESULT UpdateTables(const LYRString& accessName);
   HRESULT GetAliasId(const LYRString& name, LYRString& alias) const;
   HRESULT GetNameId(const LYRString& alias, LYRString& name) const;
