@@ -49,7 +49,7 @@ class LYRCommandHeaderList {
   LYRHashTabLYRCommandHeader* GetHeaderTable() { return &_headers; }
 
   static int IsIdAllowedByFilter(const LYRString& id);
-  static int IsHeaderAllowedByFilter(LYRCommandHeader* header);  // the user alias counts, too, where the catalog names the ID
+  static int IsHeaderAllowedByFilter(LYRCommandHeader* header);  // also by user alias, where the catalog names the ID
   static LYRString& Filter();  // name of a workshop: its catalog hides headers, by "CommandHeader.ID = False". Empty: none
 
  private:

@@ -10,9 +10,9 @@ class LYRPAfrProfileServices {
   // before anything reads the settings that a profile gives.
   static void ApplyUserProfile();
 
-  // Applies a profile that GetProfileList knows, or "ProfileTest" and "ProfileTest1". With atStart, forced must be set, too,
-  // except for those two. Variables that could not be applied are noted in "UserProfilePreferences" and, without atStart, shown
-  // to the user; the others are applied all the same, and the answer is S_OK. E_FAIL: nothing was applied.
+  // Applies a profile that GetProfileList knows, or "ProfileTest" and "ProfileTest1". Variables that could not be applied are
+  // noted in "UserProfilePreferences" and, without atStart, shown to the user; the others are applied, and the answer is S_OK.
+  // E_FAIL: nothing was applied, as always with atStart and without forced, except for those two.
   HRESULT ApplyProfile(const LYRUnicodeString& name, int atStart, int forced);
   HRESULT ApplyProfile(const LYRPAfrMasterProfile* master, const LYRPAfrProfile* profile, int quiet);  // 1: no box for failures
 

@@ -1,4 +1,3 @@
-// The list of open windows in the Window menu, and a kind of header for what acts on the current one.
 #pragma once
 
 #include "LYRCmdListRep.h"

@@ -1,4 +1,4 @@
-// An object of a document that shows itself in a toolbar has an interface of its library, derived from LYRISDOVisu:
+// An object shows itself in a toolbar by an interface derived from LYRISDOVisu, for which an LYRCommandHeaderWithSDO asks:
 //
 //   class BoxButtons : public LYRISDOVisu {};
 //   LYR_INTERFACE(BoxButtons)
@@ -10,7 +10,7 @@
 
 class LYRDialog;
 
-// The widgets of one object in one toolbar. The toolbar owns them.
+// The widgets of one object in one toolbar. LYRISDOVisu::CreateDialogRep makes them, the frame ends them.
 class LYRAfrDialogRep : public LYRBaseUnknown {
   LYR_CLASS(LYRAfrDialogRep)
  public:

@@ -20,7 +20,7 @@ HRESULT LYRAfrUndoPerformedSinceLastIdle();
 HRESULT LYRAfrGetUndoRedoMode(LYRAfrUndoRedoMode& mode);
 HRESULT LYRAfrGetUndoTempCommand(LYRUndoTempCommand*& command);  // S_FALSE: none waits
 
-// Steps
+// Steps. The pointers carry no reference: to release a step withdraws it.
 HRESULT LYRAfrGetLastUndoRequest(LYRUndoRequest*& request);
 HRESULT LYRAfrGetLastRedoRequest(LYRUndoRequest*& request);
 HRESULT LYRAfrGetPenultimateUndoRequest(LYRUndoRequest*& request);

@@ -21,13 +21,13 @@ class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
 
   // father: the command selector of the editor. followsEditor 1: the father is told what the user picks, and OnSO is called when
   // the selection of the editor changes. A null editor means the current one. With listensToEditors 1, too, the controller
-  // follows each editor that becomes current; its command selector is the father from then on. hasContext 1: a tree calls
-  // OnContext for right clicks.
+  // follows each editor that becomes current; its command selector is the father from then on. hasContext 0: a tree does not
+  // call OnContext.
   explicit LYRCAfrAdapterCAfrComponentController(LYRCommand* father, const unsigned char& followsEditor = 0,
                                                  LYRFrmEditor* editor = nullptr, const unsigned char& listensToEditors = 0,
                                                  const unsigned char& hasContext = 0);
 
-  virtual HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument);  // to override: an event of the component
+  virtual HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument);  // to override: the component calls it for each event
   virtual HRESULT ComponentActionOnDisplayMenu(LYRCAfrComponentControllerArg* argument);  // E_FAIL: the page asks for no menu
   // Called by ComponentActionOnDisplayMenu. menu: the entries that the page names, see LYRIAfrCtxBar::SetCefMenuData.
   HRESULT DisplayContextualMenuFromCef(const LYRUnicodeString& menu);

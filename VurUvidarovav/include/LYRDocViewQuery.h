@@ -26,8 +26,7 @@ class LYRDocViewQuery : public LYRCommand {
   LYRWeak<LYRDlgFile> _fileBox;
 };
 
-// For libraries that have asked for the folder themselves. They send it to the help command that waits for the folder, and this
-// command tries again.
+// Send it to a help command that waits for the folder, once you have set that yourself: the command tries again.
 class LYRHelpNotification : public LYRNotification {
   LYR_CLASS(LYRHelpNotification)
  public:

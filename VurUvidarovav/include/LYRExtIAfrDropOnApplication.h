@@ -3,8 +3,7 @@
 
 #include "LYRAfrDropInterfaces.h"
 
-// Takes every file that is dropped: override ManageDropOnApplication, whose notification is an LYRDlgDropFileNotification. It can
-// only extend a workbench or the application's class. DropOnApplication is not called.
+// Takes every file that is dropped: override ManageDropOnApplication.
 class LYRExtIAfrDropOnApplication : public LYRIAfrDropOnApplication {
   LYR_CLASS(LYRExtIAfrDropOnApplication)
  public:
@@ -13,7 +12,7 @@ class LYRExtIAfrDropOnApplication : public LYRIAfrDropOnApplication {
 };
 
 // Chooses its files: override DropOnApplication, and answer 0 for a file that is taken. Unless overridden, it leaves all files to
-// the next extension. `message` is not shown.
+// the next extension.
 class LYRExtIAfrDropExternalObject : public LYRIAfrDropExternalObject {
   LYR_CLASS(LYRExtIAfrDropExternalObject)
  public:

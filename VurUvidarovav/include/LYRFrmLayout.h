@@ -30,7 +30,7 @@ class LYRFrmLayout : public LYRDlgFrame {
   // Restores a window that is not maximized, makes it current and puts it in front. Null: the one used last.
   void SetCurrentWindow(LYRFrmWindow* windowOrNull);
   static void ShowNewWindow(LYRFrmWindow* windowOrNull);  // makes it the current one, where there is a layout
-  // For a window that becomes the current one: makes its editor current, with the path that was active there, as one change.
+  // Called by a window that becomes current: makes its editor current, with the path that was active there, as one change.
   void ActivateEditor(LYRFrmEditor* editor);
 
   enum Filter { All, NotMinimized, Minimized, OfCurrentTab };  // tabs are those of LYRFrmContext; without them: no window

@@ -8,7 +8,7 @@ class LYRFrmPowerInput : public LYRCallbackManager {
   LYR_CLASS(LYRFrmPowerInput)
  public:
   LYRFrmPowerInput();
-  static LYRFrmPowerInput* GetFrmPowerInput();  // the first one made; null when the application has no power input
+  static LYRFrmPowerInput* GetFrmPowerInput();  // the frame's; null when there is no power input
   LYR_EVENT(PowerInputEvent)
 
  protected:

@@ -7,6 +7,6 @@ class LYRCmdContainer;
 // The toolbar of the tools that a running command offers. An add-on that has one extends "LYRApplicationFrame" with this class.
 class LYRIAfrPaletteSingleton : public LYRBaseUnknown {
  public:
-  virtual LYRCmdContainer* GetPaletteContainer() = 0;  // new, for the caller; null: none
+  virtual LYRCmdContainer* GetPaletteContainer() = 0;  // called once, at the start. The frame owns the answer; null: none
 };
 LYR_INTERFACE(LYRIAfrPaletteSingleton)

@@ -9,7 +9,7 @@ class LYRFrmEditor;
 struct OmbUndoRedoContext;
 
 // One step of the undo history: what one Ctrl+Z takes back, under the title that the menu shows. It names the transaction that
-// holds its changes. Derived classes do more than that in the four hooks, such as BeforeUndoCommand.
+// holds its changes. Derived classes do more in the four hooks, such as BeforeUndoCommand.
 //
 // The history holds the only reference to a step. To withdraw a step, call its Release once: it leaves the history and ends.
 class LYRUndoRequest : public LYRBaseUnknown {
@@ -19,6 +19,7 @@ class LYRUndoRequest : public LYRBaseUnknown {
   // reference. context may be an empty one.
   static LYRUndoRequest* Create(const LYRUnicodeString& title, OmbUndoRedoContext& context);
 
+  // Called by the history. To undo the last step, call LYRAfrExecuteUndo.
   virtual void Undo();
   virtual void Redo();
   // Hooks, called by Undo and Redo. The base versions call those of the steps that this one has absorbed.
@@ -52,7 +53,7 @@ class LYRUndoRequest : public LYRBaseUnknown {
   // The transaction with the step's changes. The step holds it: see LYRAfrUIUndoRedoManager::SetBusyTransaction.
   int GetFirstTransaction() const;  // 0: none, or the numbering has begun anew since
   void SetTransactionNumber(int transaction);
-  // From now on, the step begins with this earlier transaction, and absorbs the steps made since then. 0: it has none any more.
+  // From now on, the step begins with this earlier transaction, and absorbs the steps made since then. 0: it gives up its own.
   void AddTransaction(int transaction);
 
   // Absorbs the steps from this slot of the history on, so that all are undone together.
@@ -75,7 +76,7 @@ class LYRUndoRequest : public LYRBaseUnknown {
 
   // Puts the step at the end of the history. S_FALSE: it is not there, for the history was emptied meanwhile, or is off.
   virtual HRESULT Manage(OmbUndoRedoContext& context);
-  // Every Create ends with this call. False: the history has refused the step, and Create answers null.
+  // The Create of a derived class ends with this call. False: the history has refused the step: answer null.
   bool EnterHistory(OmbUndoRedoContext& context);
 
  private:

@@ -43,7 +43,8 @@ LYR_INTERFACE(LYRIAfrDnDExternalObjects)
 // object or leaves the viewer, and Cancel when the drag ends without Drop.
 class LYRIDroppableInViewerEmptiness : public LYRBaseUnknown {
  public:
-  virtual bool Test() = 0;  // true: it wants the other calls
+  virtual bool Test() = 0;  // the first selected object that answers true gets the other calls; none: no drag begins
+  // source, current: the current viewer when the drag began, and now; not always the one under the pointer.
   virtual void Enter(LYRBeginPreDrop* /*n*/, LYRViewer* /*source*/, LYRViewer* /*current*/) {}
   virtual void Over(LYRPreDrop* /*n*/) {}
   virtual void Leave(LYREndPreDrop* /*n*/) {}

@@ -16,8 +16,8 @@ class ZNYSysAppUpgradeMessage : public ZNYSysMainThreadMsgQ::Message {
   const char* GetTypeName() const override;
 
   int checkResult = 0, secondResult = 0;  // checkResult below 0: the check failed
-  // 1: somebody else installs new versions, not the user. flagA counts for state 5, flagB for others; none when secondResult is
-  // below 0.
+  // 1: somebody else installs new versions, not the user. flagA is for state 5, flagB for others. secondResult below 0: neither
+  // counts.
   unsigned char flagA = 0, flagB = 0;
   ZNYSysAppUpgradeInfo info;
 };

@@ -6,14 +6,14 @@ class LYRDataObject;
 // The data that is being dragged: one slot for the whole process.
 // Where a drag begins: LYROpenDrag, LYRSetDrag for each format and LYRCloseDrag put the data into the slot. Without LYRSetDrag
 // they empty it; do that after each drag.
-// Where something may be dropped: LYROpenDrag and LYRSetSystemDrag when the pointer enters, LYRCloseDrag when it leaves. The slot
-// stays as it is.
+// Where something may be dropped: LYRGetDrag. The main window calls LYROpenDrag and LYRSetSystemDrag when a drag comes into the
+// program, and LYRCloseDrag when it leaves.
 inline constexpr char CommandBindNativeFormat[] = "application/x-lyr-command";  // LYRIText: a header's ID, or "AddIconBox"
 
 void LYROpenDrag();
 void LYRSetDrag(const char* format, LYRBaseUnknown* data);
 void LYRCloseDrag(int /*0*/);
-// The data in that format, or null; do not release it. CommandBindNativeFormat: null when another process drags it.
+// The data in that format, or null; add a reference to keep it. CommandBindNativeFormat: null when another process drags it.
 LYRBaseUnknown* LYRGetDrag(const char* format);
 LYRDataObject* LYRGetSystemDrag();  // the slot as text, for LYRInteractiveApplication::StartDrag; do not release it
 void LYRSetSystemDrag(LYRDataObject* data);

@@ -1,12 +1,12 @@
 #pragma once
 #include "LYRBase.h"
 
-// Says whether models may roll back now. The frame installs its own instance: they may while no editor is busy.
+// Models have to ask it before they roll back. The frame installs its own instance: they may while no editor is busy.
 class LYRRollAvailability : public LYRBaseUnknown {
   LYR_CLASS(LYRRollAvailability)
  public:
   static void SetInstance(LYRRollAvailability* instance);  // takes no reference; null: back to the default. Works before main
   static LYRRollAvailability* GetInstance();               // never null
-  virtual bool IsAvailable();                              // true
-  LYR_EVENT(RollAvailable)                                 // IsAvailable has become true
+  virtual bool IsAvailable();                              // true, unless overridden
+  LYR_EVENT(RollAvailable)                                 // on GetInstance(): IsAvailable has become true
 };

@@ -2,10 +2,9 @@
 
 #include "LYRBase.h"
 
-// Says what has happened to an object of the model, so that viewers follow. LYRIModelEvents::Dispatch sends an event from an
-// object:
-// - LYRCreate: the object shows below its father, if the father shows; announced again, it does not show twice. An event without
-//   a father means the object that dispatches it.
+// Says what has happened to an object of the model, so that viewers follow. Whoever has changed the object sends the event, by
+// LYRIModelEvents::Dispatch:
+// - LYRCreate: the object shows below its father, if that shows. Father null: the object that dispatches the event.
 // - LYRDelete: the object no longer shows below the object that dispatches the event. When that is itself, it leaves every view.
 // - LYRModify: the object's representation is built anew, wherever it shows.
 // - LYRModifyMatrix: the object gets another place, by LYRRep::SetMatrix.

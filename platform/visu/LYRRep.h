@@ -47,7 +47,7 @@ class LYRRep : public LYRBaseUnknown {
   bool IsBelow(const LYRRep* rep) const;  // rep is this, a father of this, or further up
   void Changed();
 
-  float _matrix[12] = {1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0};  // three rows, the translation last in each
+  float _matrix[12] = {1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0};
   LYRGraphicAttributeSet _attributes;
   int _in3DBackground = AsFather;
   LYRWeak<LYRBaseUnknown> _object;       // what it shows; null for a part of an object's representation
@@ -83,7 +83,7 @@ class LYRFacesRep : public LYRRep {
   Shape _shape;
 };
 
-class LYRBagRep : public LYRRep {  // has children
+class LYRBagRep : public LYRRep {
   LYR_CLASS(LYRBagRep)
  public:
   LYRRepList* GetChildren() override { return &_children; }

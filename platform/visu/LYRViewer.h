@@ -88,7 +88,7 @@ class LYRViewer : public LYRDialog {
   LYRDlgContextualMenu* GetContextualMenu() override;       // made when first asked for; cleared each time it has closed
   void GetMousePosition(int& x, int& y) const;              // pixels, from the viewer's top left corner
   LYRDeviceEvent* GetLastDeviceEvent() const;               // the last of mouse or keyboard; null: none yet
-  int GetNumberForStatusBar(LYRUnicodeString& text) const;  // always 0: no text comes before that of the preselection
+  int GetNumberForStatusBar(LYRUnicodeString& text) const;  // always 0; text becomes empty
 
   // Tells a command that received a selection notification more about it. className "LYRPathElement": the object under the
   // pointer, null over an empty place, and for LYRMultiSel an LYRSO of paths; "LYRMouseEvent"; "LYRViewer". The caller releases

@@ -40,11 +40,11 @@ class LYRDrop : public LYRSelectionDrag {  // it is dropped there
   using LYRSelectionDrag::LYRSelectionDrag;
 };
 
-// Takes what is dragged over a viewer: DragEnter, then DragOver or, over an object, DragOverRep as the pointer moves, then Drop,
-// DropOverRep or DragLeave. When the selection itself is dragged, a notification comes before each of them (SetDragBeginNotif and
-// the like), and CancelDrag when it was dropped nowhere. `area` is the viewer's LYRVizViewer. In `effect` DragOver and
-// DragOverRep answer what a drop would do there. The other answers are not read. The frame derives LYRFrmDropTarget; add-ons
-// derive from that one, and set theirs by LYRFrmEditor::SetDropTarget.
+// Takes what is dragged over a viewer. The viewer calls DragEnter, then DragOver or, over an object, DragOverRep as the pointer
+// moves, then Drop, DropOverRep or DragLeave. When the selection itself is dragged, SetDragBeginNotif and the like bring a
+// notification before each of these calls: hold a reference, or it is gone by then. CancelDrag: the selection was dropped on no
+// viewer. `area` is the viewer's LYRVizViewer. Only the `effect` of DragOver and DragOverRep is read: what a drop would do there.
+// Add-ons derive from LYRFrmDropTarget, and set theirs by LYRFrmEditor::SetDropTarget.
 class LYRViewerDropTarget : public LYREventSubscriber {
   LYR_CLASS(LYRViewerDropTarget)
  public:
@@ -56,7 +56,7 @@ class LYRViewerDropTarget : public LYREventSubscriber {
   virtual HRESULT DragOverRep(LYRDialog* area, Bits keys, LYRPathElement* path, Bits allowed, Bits& effect) = 0;
   virtual HRESULT DropOverRep(LYRDialog* area, Bits keys, LYRPathElement* path, Bits allowed, Bits& effect) = 0;
   virtual void CancelDrag(LYRNotification* cancel) = 0;  // cancel: always null
-  virtual bool TakesSelection() { return true; }  // false: the user cannot drag the selection
+  virtual bool TakesSelection() { return true; }         // false: the user cannot drag the selection
   virtual void SetDragBeginNotif(LYRBeginPreDrop* begin) = 0;
   virtual void SetDragNotif(LYRPreDrop* move) = 0;
   virtual void SetDragEndNotif(LYREndPreDrop* end) = 0;

@@ -33,11 +33,10 @@ class LYRVisManager : public LYRBaseUnknown {
  public:
   static LYRVisManager* GetVisManager();  // null without an application object: callers go on without display
 
-  // Shows the leaf of the path in a view, an LYRIRepView: builds its representation by those interfaces of `visus` that it has
-  // (IID_LYRI2DGeoVisu, IID_LYRI3DGeoVisu), last in the view's list. Does nothing when an equal path is attached already.
-  // `command`, held weakly, gets the selection notifications of what shows here: the LYRFrmEditor of a document hands them to its
-  // running command. Null: the viewer's father gets them. With furtive 1 clicks go through the object, and "fit all in" leaves it
-  // out.
+  // Shows the leaf of the path in a view, an LYRIRepView, by those interfaces of `visus` that it has (IID_LYRI2DGeoVisu,
+  // IID_LYRI3DGeoVisu). Does nothing when an equal path is attached already. `command`, held weakly, gets the selection
+  // notifications of what shows here: give the document's LYRFrmEditor, which hands them to its running command. Null: the
+  // viewer's father gets them. With furtive 1 clicks go through the object, and "fit all in" leaves it out.
   void AttachTo(const LYRPathElement& path, LYRBaseUnknown* view, const std::vector<IID>& visus, LYRCommand* command,
                 int furtive = 0);
   // Does nothing when no equal path is attached to the view.

@@ -14,7 +14,8 @@ class LYRVizBaseCodeExtension : public LYRBaseUnknown {
  public:
   // protocolId is LYRVisProtocolUIPanels. Null: no add-on supplies that panel.
   static LYRHandle<LYRVizBaseCodeExtension> GetExt(const char* name, int protocolId);
-  // Makes the panel, which the frame then shows; null: nothing opens. Without a parent it belongs to the viewer's window.
+  // Called when the user opens the panel: makes it, and the frame shows it. parent null: make it a child of the viewer's window.
+  // Answer null: nothing opens.
   virtual LYRDlgDialog* BuildPanel(LYRDialog* parent, LYRViewer* viewer) = 0;
   virtual LYRViewer* GetPanelViewer() = 0;  // the magnifier's own viewer; null for the others
 };
