@@ -27,7 +27,7 @@ class LYRUnstackWorkbenchHeader : public LYRToolbarOnlyHeader<LYRCommandHeader> 
  private:
   enum Mode { NothingToLeave, StackedObject, ActiveObject };
   void FollowEditor();
-  void TellExit();  // that its object has been left
+  void TellExit();  // tells _exit that its object has been left
   void ShowInActionBar();
   void WindowCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
   void LookForExit();  // out of the active object

@@ -7,8 +7,7 @@ class LYRDlgLabel;
 class LYRDlgPushButton;
 struct LYRUpdateAnswer;
 
-// The box that says which release runs, whether there is a newer one, and where the legal notices are. It ends when the user
-// closes it.
+// The box that says which release runs, whether there is a newer one, and where the legal notices are.
 class LYRHelpAboutCommand : public LYRFrmDialog {
   LYR_CLASS(LYRHelpAboutCommand)
  public:

@@ -4,8 +4,8 @@
 
 #include "LYRCommand.h"
 
-// RunCommand calls the function inside an LYRNotifierTransaction, which keeps notifications alive meanwhile. The command does not
-// end by itself: its maker deletes it.
+// RunCommand calls the function inside an LYRNotifierTransaction, which keeps notifications alive meanwhile. End the command by
+// RequestDelayedDestruction.
 class LYRAfrForceNotifierTransaction : public LYRCommand {
   LYR_CLASS(LYRAfrForceNotifierTransaction)
  public:

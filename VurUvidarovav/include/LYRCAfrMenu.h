@@ -45,7 +45,7 @@ class LYRCAfrMenu : public LYRCmdContainer {
   // Call it when the menu's own command has been started. Sends the menu's controller the action "MenuAction" with the sender as
   // value, and closes the menus.
   void OnOwnCommand(LYRBaseUnknown* senderOrNull = nullptr);
-  void BeginDump() { OnOpen(); }  // so that LYRICAfrMenuEntryPoint fills the menu before it is dumped
+  void BeginDump() { OnOpen(); }  // see LYRICAfrDumpCallback
   void EndDump(long) { OnClose(); }
 
   LYRCmdAccess* Clone(int onlyThis) override;

@@ -41,7 +41,7 @@ class LYRCmdStarter : public LYRCmdAccess {
   unsigned char GetPreselectedItemState() const { return _preselected; }  // 1: the pointer is on its view
   void SetPreselectedItemState(unsigned char state);
 
-  int IsDisplayedWithCustomization() const;  // 0: the user has left it out. It is hidden while a workbench is current
+  int IsDisplayedWithCustomization() const;  // 0: hidden, the user has left it out. 1 while no workbench is current
   void SetDisplayWithCustomizationFlag(int on) { _displayedWithCustomization = on; }
 
   LYRCmdAccess* Clone(int onlyThis) override;

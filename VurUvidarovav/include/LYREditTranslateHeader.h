@@ -3,16 +3,16 @@
 #include "LYRCommand.h"
 #include "LYRCommandHeader.h"
 
-// Starts the panel in which the user moves objects. The header is unavailable until an add-on makes it available. It only keeps
-// values for the panel: the "agents", which are the objects to move, the index of the selected one, and a command.
+// Starts the panel in which the user moves objects. The add-on that brings the panel makes the header available, and it alone
+// calls the functions below. The "agents" are the objects to move.
 class LYREditTranslateHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYREditTranslateHeader, LYRCommandHeader)
  public:
   LYREditTranslateHeader(const LYRString& id, const LYRString& library, const LYRString& className, void* argument,
                          LYRFrmState state);
 
-  LYR_EVENT(HoldManipPanelEvent)        // sent by HoldCommand, without a notification
-  LYR_EVENT(SelectCommandChangedEvent)  // sent by SetSelectCommand, without a notification; not for null
+  LYR_EVENT(HoldManipPanelEvent)        // sent by HoldCommand
+  LYR_EVENT(SelectCommandChangedEvent)  // sent by SetSelectCommand; not for null
 
   void HoldCommand();       // until the next SetSelectCommand, QueryStopCommand stops nothing
   void QueryStopCommand();  // stops the command that this header has started

@@ -14,7 +14,7 @@ class LYRIAfrWindowManager : public LYREventSubscriber {
 
   virtual LYRBaseUnknown* GetTopBarViewParent() = 0;  // the LYRDialog that the top bar goes into; null: the frame places it
   virtual void InitImmersiveLayout() = 0;             // called when the layout is made, and again when the session begins
-  // 0: a change of workbench counts as one from "General", not from the current workshop.
+  // Asked when the workbench changes. 0: "General" counts as the former workshop and workbench.
   virtual unsigned char IsCurrentWindowIsInActiveTab() { return 1; }
   virtual LYRViewer* GetMainViewer() { return nullptr; }  // the top bar is drawn into it; null: into one of its own
   // The frame has made the action bar, and the manager puts it where it wants it. currentWindow may be null.
@@ -29,8 +29,8 @@ class LYRIAfrWindowManager : public LYREventSubscriber {
   virtual void MoveWindowTo(LYRFrmWindow* window, LYRFrmWindow* reference, LYRAfrSnapAlignment alignment) = 0;
   virtual void MoveIntoNewTab(LYRFrmWindow* window) = 0;
 
-  // The dashboard: the pages that show document windows. StreamDashboard writes their arrangement into a text. Only add-ons call
-  // it and RestoreDashboard, by LYRAfrFrameLayoutServices: the manager decides what `windows` and `stored` hold.
+  // The dashboard: the pages that show document windows. StreamDashboard writes their arrangement into a text, for add-ons
+  // that call LYRAfrFrameLayoutServices. The manager decides what `windows` and `stored` hold.
   virtual void SetDashboardPageMaximizedState(LYRFrmWindow* window, unsigned char maximized) = 0;
   virtual void GetDashboardPageMaximizedState(LYRFrmWindow* window, unsigned char& maximized) = 0;
   virtual void DisableDashboardPageCreation() = 0;  // until EnableDashboardPageCreation was called as often

@@ -16,9 +16,9 @@ class LYRRadioHeader : public LYRCommandHeader {
   int GetSize() const { return _size; }  // items are numbered from 1
   void SetSize(int size) { _size = size; }
   virtual int GetSelected() { return _selected; }
-  virtual void SetSelected(int item, int start);  // start 1: as if the user had chosen it
+  virtual void SetSelected(int item, int start);  // clicks call it; start 1 calls StartCommand
   virtual void SetSelect(int item, int start) { SetSelected(item, start); }
-  void SetSelectedNoNotif(int item, int start);  // without RH_MODIFIED
+  void SetSelectedNoNotif(int item, int start);           // without RH_MODIFIED
   virtual unsigned long GetInitialSensitivity(int item);  // LYRDlgInsensitive: the item cannot be chosen now
   // LYRDlgInsensitive switches an item off until it is switched on here again, whatever becomes of the header. Item 0: all items,
   // but only until the next change of a sensitivity or of the header's availability.

@@ -43,7 +43,7 @@ class LYRBaseUnknown {
   LYRBaseUnknown* GetImpl(int which = 0) const;
   int IsEqual(const LYRBaseUnknown* other) const;  // same GetImpl(0)
   int IsNull() const;                              // 1 once its destruction has begun
-  // Called with `to` 2 by the owner who is about to take the object down: clean up. Hands on to extensions; `from` is unused.
+  // Call it with (0, 2) to have extensions clean up before their object ends. The frame does so for LYRApplicationFrame only.
   virtual void ChangeComponentState(int from, int to);
   LYRSysWeakRef* GetComponentWeakRef();  // always the same one; one reference for the caller
 

@@ -61,7 +61,7 @@ struct LYRCommandProcess {
   bool HasRequestBelow(const LYRCommandSelector* selector) const;
   void NoteEnd(LYRCommandSelector* selector, bool announces, int loop);
   void ServeRequests();
-  // The command ends in the loop of a box that its own constructor may have opened, and must not be destroyed yet.
+  // True: the event in which the command was made still runs, below this loop. It must not be destroyed yet.
   bool MayBeInConstructor(const LYRCommand* command) const;
   void Turn();
   void WakeTurn();  // asks the event loop for one

@@ -29,7 +29,7 @@ class LYRAfrModelBase : public LYREventSubscriber {
   // classic menus and toolbars.
   virtual const LYRString& GetRepresentationType();
   virtual void SetRepresentationType(const LYRString& type);
-  // The representation type that an element without one gets in a bar, below this parent. "": it shows without a type.
+  // Asked by the view of the parent: the type that this element gets there when it has none. "": it shows without a type.
   virtual LYRString GetTypeBelow(LYRAfrModelBase* parentOrNull);
   LYRString GetComponentName() const;  // with its parents: "AfrContextBar.AfrContextBarRow1"
 
@@ -56,18 +56,18 @@ class LYRAfrModelBase : public LYREventSubscriber {
   virtual LYRCommand* GenericRepCreation(LYRCommand* parentView);
   virtual void GenericRepDeletion();
   virtual void RefreshView();
-  // A child came or went; sent with LYRSYP::Bubble. A list that is being filled sends it once, at EndAdd(true), and
-  // LYRCmdContainer::AddChild does not send it.
+  // A child came or went; sent with LYRSYP::Bubble. LYRCmdContainer::AddChild does not send it. A list that is being filled
+  // sends it once, at EndAdd(true).
   LYR_EVENT(ModelModified)
 
-  // As an LYRISYPTemplate. SetTemplatedView hands the root to the LYRISYPPresenter of this element, if it has one.
+  // For LYRSYPStyleProcessor::Generate, which calls SetTemplatedView: the root goes to this element's LYRISYPPresenter.
   void SetTemplateName(const LYRUnicodeString& name);
   const LYRUnicodeString& GetTemplateName();
   void SetVariationName(const LYRUnicodeString& name);
   const LYRUnicodeString& GetVariationName();
   void SetTemplatedView(const LYRBaseUnknown_var& root, LYRSYPTemplateData* data);
 
-  const LYRString& GetEventId() const;  // event that the controller gets when the element is chosen; "": none
+  const LYRString& GetEventId() const;  // event for the parent's controller when the user chooses the element; "": none
   void SetEventId(const LYRString& eventId);
 
  protected:

@@ -8,8 +8,8 @@ class LYRPixelImage;
 class LYRSYPDataBlock;
 class LYRSYPTemplateData;
 
-// Shows one element, an LYRAfrModelBase. Its father is the rep that has it made by a factory and gives it texts and icon. To the
-// father the view sends what the user does, by the notifications at the end of this file; what the program does it does not send.
+// Shows one element, an LYRAfrModelBase. Its father is the rep that has it made by a factory and gives it texts and icon. The
+// father hears what the user does, not what the program does, by the notifications at the end of this file.
 class LYRAfrModelView : public LYRCommand {
   LYR_CLASS(LYRAfrModelView)
  public:
@@ -27,10 +27,10 @@ class LYRAfrModelView : public LYRCommand {
   void ShowWidget(bool shown);                       // with the bar or box that was made for it
   virtual void AddComponent(LYRCommand* child);      // a child's widget, or its view
   void AddComponentModel(LYRAfrModelBase* element);  // a child whose view this view makes by itself
-  void FinalizeView();                               // all children were added: the flag becomes 1
+  void FinalizeView();                               // call it when all children were added: sets the flag
   int GetFinalizeViewFlag() const;
   void SetFinalizeViewFlag(int complete);
-  void SetDeletingViewFlag(int reason);  // before DestroyWidget. 2: the whole window ends, and takes the widget along; else 1
+  void SetDeletingViewFlag(int reason);  // 2: DestroyWidget leaves the widget to its window, which ends
   // The properties of the view follow those of the block: `name` + "Title" follows "Title", if the view has such a property.
   void SetExtraDataBlock(LYRSYPDataBlock* block, const LYRUnicodeString& name);
   LYRAfrModelView* GetFatherView() const;  // the view in which it stands; GetFather answers the rep
@@ -108,7 +108,7 @@ class LYRAfrContainerView : public LYRAfrModelView {  // a panel, and a sub-pane
   LYR_CLASS(LYRAfrContainerView)
  public:
   using LYRAfrModelView::LYRAfrModelView;
-  virtual LYRCommand* CreateWidgetsPanel(LYRCommand* parent, const LYRString& name);  // does the same as InitWidget
+  virtual LYRCommand* CreateWidgetsPanel(LYRCommand* parent, const LYRString& name);  // the frame calls InitWidget instead
   virtual void DeleteWidgetsPanel();
   virtual LYRCommand* CreateWidgetsSubPanel(LYRCommand* parent, const LYRString& name);  // null: the children go into the panel
   virtual void DeleteWidgetsSubPanel();

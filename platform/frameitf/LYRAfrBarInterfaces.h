@@ -17,8 +17,8 @@ class LYRISYPIntrospectable;
 class LYRIAfrDynamicCreationContainer : public LYRBaseUnknown {
  public:
   virtual LYRCmdAccess* CreateNewChilds() { return nullptr; }  // first of a chain. The frame shows a copy; the chain stays yours
-  // Asked first, with the name of the container. Answers a new name for a component, and the template and file for
-  // LYRCAfrInstantiateComponent: its children are shown. When `component` stays empty, as here, CreateNewChilds is asked.
+  // Called first. To take the children from a file, set all three: the frame makes a component of this new name, and shows its
+  // children. When there are none, as here, it calls CreateNewChilds.
   virtual void CreateNewChildsByDeclarative(const LYRString& /*container*/, LYRString& /*component*/,
                                             LYRUnicodeString& /*templateName*/, LYRUnicodeString& /*templateFile*/) {}
 };
@@ -57,7 +57,7 @@ struct LYRTie<LYRICAfrDumpCallback, T> : LYRTieTo<LYRICAfrDumpCallback, T> {
 };
 
 // The context bar: buttons and a menu beside the pointer. A context names what they are about. To fill the bar when the
-// selection changes, subscribe to "All_CtxId", all contexts. "CSO_CtxId" means the selection for UpdateContextComponent only.
+// selection changes, subscribe to all contexts, "All_CtxId": no actor is ever asked for "CSO_CtxId".
 
 // An actor: it fills the bar or its menu for contexts. The frame makes a new object each time, so keep nothing in it. The actor
 // that extends the name of a workbench or workshop, followed by "_AfrCtxBar", need not subscribe.
@@ -184,8 +184,8 @@ class LYRIAfrActionBarServices : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIAfrActionBarServices)
 
-// For a window manager (LYRIAfrWindowManager) that tiles the document windows itself; else the frame does. mode: 0 side by
-// side, 1 one under the other, 2 in a grid.
+// Answered by an LYRIAfrWindowManager that tiles the document windows itself; else the frame does. mode: 0 side by side, 1 one
+// under the other, 2 in a grid.
 class LYRIAfrVIDWindowLayoutManager : public LYRBaseUnknown {
  public:
   virtual void TileEachTabPage(int mode) = 0;

@@ -24,7 +24,7 @@ class LYRIUIActivate : public LYRBaseUnknown {  // can be entered for edition. D
   virtual void UIDeactivate() = 0;
   virtual const LYRString& GetWorkshop() = 0;        // in which it is edited; empty: in that of the object around it
   virtual const LYRString& GetDefaultCommand() = 0;  // ID of the header that starts when nothing else runs
-  virtual LYRCmdContainer* GetContextualMenu() = 0;
+  virtual LYRCmdContainer* GetContextualMenu() = 0;  // stays the object's; null: no menu
   // For the undo step when the user leaves the object; the step takes it over, and null leaves it to the frame. Called only while
   // LYRAfrIsOldUIActivationManagementActive answers 1.
   virtual LYRCommandGlobalUndo* GetGlobalUndo() = 0;
@@ -44,9 +44,9 @@ LYR_INTERFACE(LYRIUIActivate)
 
 class LYRInPlaceSite : public LYRBaseUnknown {  // an object in which others can be entered; every document is one
  public:
-  virtual int CanInPlaceActivate() { return 1; }  // 0 refuses: the object is not entered
-  // Entering an object calls OnInPlaceActivate, then OnUIActivate; leaving it OnUIDeactivate, then OnInPlaceDeactivate. The
-  // answers do not count.
+  virtual int CanInPlaceActivate() { return 1; }  // 0: neither the site nor an object in it can be entered
+  // Called on the nearest site around an object: when it is entered OnInPlaceActivate, then OnUIActivate; when it is left
+  // OnUIDeactivate, then OnInPlaceDeactivate. The answers do not count.
   virtual int OnInPlaceActivate() { return 1; }
   virtual int OnInPlaceDeactivate() { return 1; }
   virtual int OnUIActivate() { return 1; }
@@ -71,9 +71,9 @@ class LYRIInPlaceSiteVeto : public LYRBaseUnknown {  // on a site: may forbid to
 };
 LYR_INTERFACE(LYRIInPlaceSiteVeto)
 
-// Called when an object is entered or left, also by undo and redo: change no document here, or nothing could be redone any more.
-// To follow the objects of class Note, answer an interface with the name "LYRI" + "Note" + "UIActivated" as well, by an extension
-// of a name that nothing else has:
+// Hears when objects of one class are entered or left, also by undo and redo: change no document here, or nothing could be redone
+// any more. The frame makes a new object for each call. For the class Note, the interface has to be called LYRINoteUIActivated,
+// and the name that is extended must be your own:
 //   class LYRINoteUIActivated : public LYRIAfrUIActivation {};
 //   LYR_INTERFACE(LYRINoteUIActivated)
 //   class NoteFollower : public LYRINoteUIActivated { ... };
@@ -97,10 +97,10 @@ LYR_INTERFACE(LYRIDelegate)
 class LYRIEdit : public LYRBaseUnknown {  // can be edited by a command. Derive from the frame's LYRExtIEdit
  public:
   virtual LYRCommand* Activate(LYRPathElement* path) = 0;  // starts the command that edits, and answers it
-  // The frame calls neither GetPanelItem nor GetInPanelEditor.
+  // The frame calls neither GetPanelItem, GetInPanelEditor nor IsActive.
   virtual LYRCommand* GetPanelItem(LYRDialog* parent, const LYRString& name) = 0;
   virtual void* GetInPanelEditor() = 0;
-  virtual void Deactivate() = 0;
+  virtual void Deactivate() = 0;  // called by LYRExtIEdit when that command has ended
   virtual int IsActive() = 0;
 };
 LYR_INTERFACE(LYRIEdit)

@@ -10,7 +10,7 @@ struct LYRAfrPanel;
 // each toolbar that the user may choose, by title. Their commands are headers of the class LYRAfrDialogDisplayCheckHeader.
 //
 // The frame has one in the new look, whose View menu does not list the toolbars. It calls Rebuild whenever it changes the
-// workshop or workbench, and before a menu shows the entries; nobody has to tell it of changes in the tree.
+// workshop or workbench, and before a menu shows the entries.
 class LYRAfrDialogDisplayManager : public LYRCommand {
   LYR_CLASS(LYRAfrDialogDisplayManager)
  public:
