@@ -18,24 +18,24 @@ struct LYRAfrAppsState {
   std::map<LYRString, bool> openAtFirst;           // by the name of a list: whether it is open as long as the user has not chosen
   bool loaded = false;                             // or being loaded
   bool arriving = false;                           // the program changes the favourites: FollowFavoriteWorkbenches does nothing
-  LYRUnicodeString received;                       // the compass documents of the last request, joined
-  LYRUnicodeString dashboard;                      // address of the dashboard page; empty: none
+  LYRUnicodeString received;                       // the XML that named the apps at the last request
+  LYRUnicodeString dashboard;                      // address of the page; empty: none
   LYRWeak<LYRAfrApp> current, launching;           // launching: the last one that was to enter its workbench
   unsigned char startedFromCompass = 0;            // 1 while an app is being started, also from a menu
   int sentFavourites = -1;                         // how many favourites the platform knows; -1: they have changed since
   std::optional<LYRListValLYRUnicodeString> platformFavourites;  // apps that the platform named last; no value: none yet
   std::optional<LYRListValLYRUnicodeString> sentRoles;  // roles that the platform was told last; no value: it must be told
   LYRHandle<LYRAfrZoVozeAllResourcesCB> pictures;       // of all apps; null until one is needed
-  std::set<LYRString> shownQuadrants;
+  std::set<LYRString> shownQuadrants;                   // of the compass, chosen so far
 
   // The page that introduces the application: see LYRAfrDisplayCoachMark.
-  bool askedForIntroduction = false;  // the servers were asked for the page
-  bool hasIntroduction = false;       // they have the page
-  bool seenEnough = false;            // the user has told the server that he does not want to see the page again
+  bool askedForIntroduction = false;
+  bool hasIntroduction = false;  // the servers have the page
+  bool seenEnough = false;       // the user has told the server that he does not want to see the page again
 
   int webCompass = 0;  // 1: the compass is a page
   LYRWeak<LYRCAfrUrlViewer> compassPage;
-  LYRString launchedByPage;        // the app that the user has chosen on the page; empty when none is being started
+  LYRString launchedByPage;        // the app that the user is starting on the page, or empty
   LYRUnicodeString launchAddress;  // the address that the page gave for launchedByPage; empty: the app's own
   bool hidesCompass = false;       // the page wants no compass button in the top bar while it shows
 };

@@ -3,7 +3,7 @@
 #include "LYRAfrBarInterfaces.h"
 #include "LYRCommand.h"
 
-// Each role that the user has been granted is a command: a check entry, which chooses the role and gives it up again.
+// Each granted role is a command: a check entry, which chooses the role and gives it up again.
 void CreateRoleHeaders();  // the headers of those commands, where the current document has none yet
 
 // Fills the menu "AfrRolesMenu" with the commands of the roles.
@@ -16,7 +16,8 @@ class LYRAfrRolesMenu : public LYRCAfrMenuEntryPointAdapter {
   HRESULT OnMenuItemAdded(LYRAfrModelBase*) override { return S_OK; }
 };
 
-class LYRAfrRoleCmd : public LYRCommand {  // what the commands of the roles start; their argument "RoleID" names the role
+// What the commands of the roles start. Arguments: "RoleID" names the role; "LYRAfrCheckState" 1 chooses it, 0 gives it up.
+class LYRAfrRoleCmd : public LYRCommand {
   LYR_CLASS(LYRAfrRoleCmd)
  public:
   LYRAfrRoleCmd();

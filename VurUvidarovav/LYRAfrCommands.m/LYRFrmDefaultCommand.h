@@ -5,13 +5,13 @@
 class LYRCommandHeader;
 class LYRFrmEditor;
 
-// Starts the default command of an editor, which runs when no other command does. It is a command itself, so that the selector
-// decides when that happens; then it ends.
+// Starts the default command of an editor, or the repeated one, when no other command runs. It is a command itself, so that the
+// selector decides when; then it ends.
 class LYRFrmDefaultCommand : public LYRCommand {
   LYR_CLASS(LYRFrmDefaultCommand)
  public:
   // father: the command selector of the editor.
-  // headerId: the header of the default command; headerOrNull, where it is given, starts in its place.
+  // headerId: the header of the default command; headerOrNull, if given, starts in its place.
   // delay 1: Activate only makes a second LYRFrmDefaultCommand, and the default command starts when that one gets its turn.
   // editorOrNull: the editor, which is not busy while the default command is active (LYRFrmRollAvailability).
   LYRFrmDefaultCommand(LYRCommand* father, const LYRString& headerId, int delay, LYRCommandHeader* headerOrNull,
@@ -20,7 +20,7 @@ class LYRFrmDefaultCommand : public LYRCommand {
 
  private:
   LYRCommand* Start();
-  void LeaveInBackground(LYRFrmEditor* editor, LYRCommand* command);  // the editor is not the current one
+  void LeaveInBackground(LYRFrmEditor* editor, LYRCommand* command);  // lets it run on while another editor is current
 
   LYRString _headerId;
   int _delay;

@@ -3,11 +3,11 @@
 #include "LYREnvironment.h"
 #include "LYRString.h"
 
-// Yes and no as resource catalogs write them. Any other text, the empty one too, leaves the question open.
+// Yes and no as resource catalogs write them. Any other text, or none, leaves the question open.
 inline bool LYRAfrIsOff(const LYRString& value) { return value == "False" || value == "FALSE"; }
 inline bool LYRAfrIsOn(const LYRString& value) { return value == "True" || value == "TRUE"; }
 
-// Workbenches also take these words in lower case; any other text names an environment variable that decides.
+// Workbenches also take these words in lower case; any other text names an environment variable. Callers say what it decides.
 enum class LYRAfrAnswer { Absent, Yes, No, VariableSet, VariableUnset };
 inline LYRAfrAnswer LYRAfrReadAnswer(const LYRString& value) {
   if (value.IsEmpty()) return LYRAfrAnswer::Absent;

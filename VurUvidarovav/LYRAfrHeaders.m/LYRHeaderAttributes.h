@@ -2,8 +2,7 @@
 #include "LYRBase.h"
 
 // The record of a command that the user has made, as the settings keep it. The records form a chain; each owns the next one.
-// Icon, shortcut and alias are not stored with it: those that the program sets last until it ends, and those that the user
-// chooses are stored as for any other command.
+// Icon, shortcut and alias are here only as set by the program, and not stored. The user's are stored as for other commands.
 class LYRHeaderAttributes : public LYRBaseUnknown {
   LYR_CLASS(LYRHeaderAttributes)
  public:

@@ -14,7 +14,7 @@ class LYRWorkbenchMarkets {
   const LYRListValLYRString& GetNames();
   const LYRListValLYRUnicodeString& GetTitles();
   const LYRListValLYRString& GetIcons();
-  // Names of workbenches. LYRWorkbenchSubcategory::SubcategoryMarker and the name of a subcategory stand for all that are in it.
+  // Names of workbenches. A subcategory is one entry: LYRWorkbenchSubcategory::SubcategoryMarker + its name.
   const LYRList<LYRListValLYRString>& GetWorkbenches();
   static LYRListValLYRString ListSubcategory(const LYRString& subcategory);
   void ForgetWorkbenches() { _workbenches.reset(); }  // for LYRWorkbenchRegistry::MenusChanged, which forgets subcategories, too

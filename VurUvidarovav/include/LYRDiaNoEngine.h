@@ -6,9 +6,8 @@ class LYRAfrUIActivationUndoRedoManager;
 class LYRFrmEditor;
 class LYRUIActiveUndoManager;
 
-// Connects an editor with the undo history, which holds the steps. Each editor makes its engine. The engine adds the editor's
-// document to the history. While the editor is current, the engine also announces what the history announces
-// (LYRUndoNotifications.h).
+// Connects an editor with the undo history. Each editor makes its engine. The engine adds the editor's document to the history.
+// While the editor is current, the engine also announces what the history announces (LYRUndoNotifications.h).
 class LYRDiaNoEngine : public LYRBaseUnknown {
   LYR_CLASS(LYRDiaNoEngine)
  public:
@@ -22,7 +21,7 @@ class LYRDiaNoEngine : public LYRBaseUnknown {
   LYRUnicodeString GetDocumentName();                        // empty without a document
   void DispatchNotification(LYRNotification* notification);  // called by the history
   void CheckFirstTransaction();  // called by the history before it opens a transaction: adds the document
-  void OpenFirstTransaction();   // called by an editor that becomes current and has no active object
+  void OpenFirstTransaction();   // called by an editor that becomes current; does nothing once the document is added
   // Answers the number of the transaction that takes the changes from now on. forced 0: opens one only if the last takes no more.
   int NewTransaction(const LYRUnicodeString& title, unsigned char forced);
 

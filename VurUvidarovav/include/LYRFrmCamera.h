@@ -2,8 +2,8 @@
 
 #include "LYRICamera.h"
 
-// A named point of view. It answers LYRICamera, and LYRI2DCamera or LYRI3DCamera. Whether applying the camera also reframes is
-// kept by an extension, LYRIReframeCamera.
+// A named point of view. It answers LYRICamera, and LYRI2DCamera or LYRI3DCamera. The extension LYRIReframeCamera keeps whether
+// applying the camera also reframes.
 class LYRFrmCamera : public LYRBaseUnknown {
   LYR_CLASS(LYRFrmCamera)
  public:
@@ -31,7 +31,7 @@ class LYRFrm2DCamera : public LYRFrmCamera {  // origin and scale are the origin
   void SetOrigin(const LYRMathPoint2D& origin) { _origin = origin; }
   double GetScale() const { return _scale; }
   void SetScale(double scale) { _scale = scale; }
-  void CopyFrom(LYRICamera* source);  // does nothing when the source is no 2D camera
+  void CopyFrom(LYRICamera* source);  // also the name; nothing when the source is no 2D camera
   void ReadFromStream(const void* buffer, unsigned size);
 
  private:
@@ -64,7 +64,7 @@ class LYRFrm3DCamera : public LYRFrmCamera {
   void SetViewAngle(double degrees) { _viewAngle = degrees; }  // from the middle to the border: half of what is seen
   double GetZoom() const { return _zoom; }
   void SetZoom(double zoom) { _zoom = zoom; }
-  void CopyFrom(LYRICamera* source);  // does nothing when the source is no 3D camera
+  void CopyFrom(LYRICamera* source);  // also the name; nothing when the source is no 3D camera
   void ReadFromStream(const void* buffer, unsigned size);
 
  private:
@@ -88,7 +88,7 @@ typedef LYRList<LYRICamera_var> LYRFrmCameraList;
 
 class LYRIPersistentCamera : public LYRBaseUnknown {  // a document that stores cameras
  public:
-  virtual LYRICamera_var GetDefaultCamera() = 0;  // or none
+  virtual LYRICamera_var GetDefaultCamera() = 0;  // or none; only to replay old sessions
   virtual LYRFrmCameraList GetCameras() = 0;
   virtual LYRICamera_var AddCamera(LYRICamera* camera, int zero) = 0;  // answers the camera that is stored, perhaps a copy
   virtual void RemoveCamera(LYRICamera* camera) = 0;

@@ -20,8 +20,8 @@ class LYRUndoRequest;
     LYRUndoRequest* request;                            \
   };
 
-// Stack: there is one more step to undo or to redo; Unstack: one less. ChangeDoAvailability: whether the user may undo and redo
-// at all has changed.
+// Stack: there is one more step to undo or to redo; Unstack: one less. ChangeDoAvailability: the user may undo or redo more
+// of them, or fewer. ChangeDoTitle: a step has a new title.
 LYR_UNDO_STEP_EVENT(LYRBeforeUndoNotif)
 LYR_UNDO_EVENT(LYRAfterUndoNotif)
 LYR_UNDO_STEP_EVENT(LYRBeforeRedoNotif)
@@ -44,11 +44,11 @@ class LYRChangeStackStatusNotif : public LYRNotification {
       : status(newStatus), stepRemoved(removed), stackFlushedWithoutSave(flushed) {}
   int status;                 // 0 empty, 1 below the limit, 2 just reached it, 3 beyond, 4 the limit is 0
   unsigned char stepRemoved;  // 1: since the last save the limit has taken a step
-  // 1: the history was emptied, and no document had been saved since it was emptied before. The next save makes it 0.
+  // 1: the history was emptied without a save since the last time, or since the start. The next save makes it 0.
   unsigned char stackFlushedWithoutSave;
 };
 
-// The undo history has opened a transaction, which takes the changes from now on: see LYRAfrNewTransaction.
+// The undo history has opened a transaction, which takes the changes from now on.
 class LYRNewTransactionNotif : public LYRNotification {
   LYR_CLASS(LYRNewTransactionNotif)
  public:

@@ -28,13 +28,13 @@ class LYRDlgSubMenu : public LYRDlgMenu {
 LYR_DLG_NOTIFICATION(MenuPointer, LYRNotification)
 
 // The menu of a right click. The constructor attaches it to its parent. Each opening sends Visibility with LYRDlgShown, whose
-// handlers fill the menu, and after the user's choice Visibility with LYRDlgHidden. Then the items made since the opening end.
+// handlers fill the menu; each closing sends LYRDlgHidden, after a choice has run. Then the items made since the opening end.
 class LYRDlgContextualMenu : public LYRDlgMenu {
   LYR_CLASS(LYRDlgContextualMenu)
  public:
   LYRDlgContextualMenu(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
 
-  void SetVisibility(int visibility) override;  // opens the menu at the pointer, or closes it
+  void SetVisibility(int visibility) override;  // opens the menu at the pointer, or closes it; returns at once
   LYRDialog* GetMenuOrigin() const;             // widget on which it was opened; an icon box, not the button that it shows
   LYRDialog* GetUnderPointer() const;           // the last widget outside the open menu that the pointer went to
   void ClearItems();
@@ -42,5 +42,5 @@ class LYRDlgContextualMenu : public LYRDlgMenu {
   LYR_SENDS(MenuPointer)  // GetUnderPointer has changed
 };
 
-// Opens the menu at x, y in its parent, downwards or upwards (above). Returns at once, while the menu is open.
+// Opens the menu, as SetVisibility does, at x, y in its parent, downwards or upwards (above).
 void LYRDlgOpenContextualMenu(LYRDlgContextualMenu* menu, int x, int y, bool above = false);

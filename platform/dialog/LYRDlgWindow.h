@@ -9,12 +9,12 @@ class LYRDlgWindow : public LYRDialog {
  public:
   void BringToFront();        // above the program's other windows, with the focus; shows nothing that is hidden
   int GetRoomBeside() const;  // from the window's right edge to that of its screen, in pixels; at least 0
-  void QueryHelpOnContext();  // help mode: the next click asks for help and does not act; Escape leaves it
+  void QueryHelpOnContext();  // program-wide help mode: the next click asks for help and does not act; Escape leaves it
 
   LYR_SENDS(WindClose)
   LYR_SENDS(WindMove)
   LYR_SENDS(WindSize)
-  LYR_SENDS(ContextHelp)  // in help mode, the user has clicked a widget of this window
+  LYR_SENDS(ContextHelp)  // in help mode, a click on a widget of this window, with its help ID
 
  protected:
   LYRDlgWindow(LYRCommand* parentOrNull, const LYRString& name, LYRDlgStyle style);  // parent: a dialog or the application

@@ -7,8 +7,8 @@ class LYRDataObject;
 // Where a drag begins: LYROpenDrag, LYRSetDrag for each format and LYRCloseDrag put the data into the slot. Without LYRSetDrag
 // they empty it; do that after each drag.
 // Where something may be dropped: LYRGetDrag. The main window calls LYROpenDrag and LYRSetSystemDrag when a drag comes into the
-// program, and LYRCloseDrag when it leaves.
-inline constexpr char CommandBindNativeFormat[] = "application/x-lyr-command";  // LYRIText: a header's ID, or "AddIconBox"
+// program, and LYRCloseDrag when it leaves; the slot keeps its data.
+inline constexpr char CommandBindNativeFormat[] = "application/x-lyr-command";  // an LYRIText: see LYRGetDraggedCommand
 
 void LYROpenDrag();
 void LYRSetDrag(const char* format, LYRBaseUnknown* data);
@@ -25,9 +25,9 @@ class LYRIText : public LYRBaseUnknown {  // data that other programs can take, 
 };
 LYR_INTERFACE(LYRIText)
 
-LYRString LYRGetDraggedCommand();  // ID of its header; empty: something else is dragged
+LYRString LYRGetDraggedCommand();  // ID of its header; "AddIconBox": a new icon box; empty: no command
 
-class LYRTextTempo : public LYRIText {  // holds one text
+class LYRTextTempo : public LYRIText {
   LYR_CLASS(LYRTextTempo)
  public:
   HRESULT SetText(const LYRString& text) override;

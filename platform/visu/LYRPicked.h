@@ -6,8 +6,8 @@
 #include "LYRSelectionNotification.h"
 #include "LYRSO.h"
 
-// What the user points at, for a command that hears of it in AnalyseNotification: from and n are the arguments there, and n is an
-// LYRSelectionNotification (LYRActivate: a click; LYRPreactivate: the pointer came over it; LYRMultiSel: a trap).
+// What the user points at. Make it from the arguments of AnalyseNotification, when n is an LYRSelectionNotification.
+// LYRActivate: a click; LYRContext: a right click; LYRPreactivate: the pointer came over it; LYRMultiSel: a trap.
 struct LYRPicked {
   LYRPicked(LYRCommand* from, LYRNotification* n) : event(Ask(from, "LYRMouseEvent", n)) {
     const LYRBaseUnknown_var objects = Ask(from, "LYRPathElement", n);

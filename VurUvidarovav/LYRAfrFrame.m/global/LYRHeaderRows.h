@@ -1,4 +1,4 @@
-// How the tables of the frame's own commands are written, and the loop that makes headers of them.
+// The form of the tables of the frame's own commands, and what makes headers of them.
 #pragma once
 
 #include <span>
@@ -50,12 +50,12 @@ struct HeaderRow {
   const char* library = "";
   Settings settings = {};
   Argument argument = {};
-  const char* catalog = "";  // with its texts and icon; empty: the one that the header's class names
+  const char* catalog = "";  // of its texts and icon, for every kind; empty: that of the header's class
   bool (*when)() = nullptr;  // false: the header is not made; null: it always is
 };
 
 struct HeaderGroup {
-  const char* gate;  // name by which the application may leave the group out; null: it cannot
+  const char* gate;  // name by which the application may leave out `rows` and `more`; null: it cannot
   const char* description;
   std::span<const HeaderRow> rows = {};
   void (*more)(LYRAfrConditionList& conditions) = nullptr;  // makes what no row can describe, after the rows
@@ -63,8 +63,8 @@ struct HeaderGroup {
 
 void* ArgumentOf(const HeaderRow& row);
 void Apply(const Settings& settings, LYRCommandHeader* header);
-void Make(std::span<const HeaderRow> rows);
-// The application leaves these commands out: makes no headers of the rows, and menus and toolbars show no entries for them.
+void Make(std::span<const HeaderRow> rows);  // without those that the application leaves out by ID
+// Leaves these commands out: no headers, no entries in menus and toolbars.
 void SwitchOff(std::span<const HeaderRow> rows);
 void Make(std::span<const HeaderGroup> groups, LYRAfrConditionList& conditions);
 
