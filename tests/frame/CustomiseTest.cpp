@@ -468,6 +468,8 @@ TEST_F(CustomiseTest, CommandsOfTheUserLastUntilHeDeletesThem) {
     LYRApplication::RunEvent([oak] { oak->StartCommand(); });
     EXPECT_THAT(EventLog::Take(), testing::HasSubstr("A0522D"));
 
+    const LYRString second = LYRAfrUserCommands(*frame.Get()).Add(*oak, "Elm", "")->GetID();
+    EXPECT_TRUE(LYRAfrUserCommands(*frame.Get()).Remove(second));
     EXPECT_TRUE(LYRAfrUserCommands(*frame.Get()).Remove(id));
     EXPECT_FALSE(LYRAfrUserCommands(*frame.Get()).Remove(id));
     EXPECT_EQ(Buttons("BoxTools"), "Box");

@@ -109,6 +109,7 @@ bool LYRAfrUserCommands::Remove(const LYRString& id) {
     const LYRHandle<LYRHeaderAttributes> next = record->GetNext();
     if (previous) {
       previous->SetNext(LYRHandle<LYRHeaderAttributes>(next).Detach());
+      record->Release();  // the reference that `previous` had
     } else {
       records.first = next;
     }
