@@ -10,8 +10,8 @@ class LYRAfrApp;
 class LYRAfrBasicAppsData;
 
 // Reads one compass document, when it is passed to LYRParseXMLText: builds its apps and roles, and puts them into the lists of
-// the compass, which have to be there (LYRAfrListAppsController::LoadApps makes them). The apps enter LYRAfrAppsState::apps, too.
-// Values are the texts of elements, never attributes; the case of element names does not count.
+// the compass, which have to be there (LYRAfrListAppsController::LoadApps makes them). Apps with a quadrant enter
+// LYRAfrAppsState::apps. Values are the texts of elements, never attributes; the case of element names does not count.
 class LYRAfrAppsSAXParser : public LYRSAXDefaultHandler {
   LYR_CLASS(LYRAfrAppsSAXParser)
  public:

@@ -7,7 +7,7 @@
 
 class LYRAfrAbstractApps;
 
-// The pictures of apps, by address. They are asked for once, and made when somebody wants to see them.
+// The pictures of apps, by address. They are made when somebody wants to see them.
 class LYRAfrZoVozeAllResourcesCB : public LYROzoVozeResourcesCB {
   LYR_CLASS(LYRAfrZoVozeAllResourcesCB)
  public:

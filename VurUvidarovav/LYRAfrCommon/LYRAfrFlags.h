@@ -21,7 +21,7 @@ inline bool LYRAfrIsInsertingToolbars() { return _insertingWorkbenchToolbars || 
 // While one of these is raised, the lookup of a command header loads no workbenches.
 inline unsigned char LYRFrmCtxMenu = 0;                               // a contextual menu is being built
 inline unsigned char& LYRAfrContextualMenuDisplayed = LYRFrmCtxMenu;  // the same flag, as declarative menus call it
-inline unsigned char NoWorkbenchLoadingFlag = 0;  // a header table is copied, or a workbench initialises itself
+inline unsigned char NoWorkbenchLoadingFlag = 0;  // a header table is copied, or an LYRIWorkbenchInitialization runs
 inline unsigned char _usingCustomize = 0;         // for tools that customise menus; nothing raises it today
 
 inline LYRCmdWorkshop* _staticCurrentWorkshop = nullptr;   // entered or built last: looking up a header loads its workbenches

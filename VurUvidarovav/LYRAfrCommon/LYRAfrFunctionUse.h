@@ -8,8 +8,8 @@ bool LYRAfrLogsFunctionUse();  // ask before you put a text together
 // Writes a line. The category has three letters: "Afr" is the frame. E_FAIL: nothing was written.
 HRESULT LYRAfrFunctionUse(const LYRString& category, const LYRUnicodeString& text);
 
-// Which test programs reach functions that cost much, one file a costly function and day. Folder and names of the build stand in
-// the application's catalog ("TestRuns.Folder", ".Site", ".Workspace"); without them nothing is written.
+// Which test programs reach functions that cost much; each function has new files every day. Folder and names of the build stand
+// in the application's catalog ("TestRuns.Folder", ".Site", ".Workspace"); without the site nothing is written.
 HRESULT LYRAfrCallerTrackerWriteTrace(const LYRUnicodeString& costlyFunction, const char* caller);
 void LYRAfrCallerTrackerNoTraceForNextCall(const LYRUnicodeString& costlyFunction);  // leaves out its next trace
 

@@ -32,7 +32,7 @@ class LYRDAfrLoader {
   static LYRDAfrLoader Choose(const LYRString& name, const LYRString& path, const LYRString& reason);
   // The same, but without a file when it does not suit the look. className: what the file declares, such as "LYRCmdWorkbench".
   static LYRDAfrLoader ChooseUsable(const LYRString& name, const LYRString& path, const LYRString& reason, const char* className);
-  bool SuitsLook(const char* className) const;  // false: the look is classic, and the file has only templates for the new one
+  bool SuitsLook(const char* className) const;  // false: the look is classic, and the file has no template for it
 
   int HasDeclarativeFile() const { return _isUsable; }
   int IsSecondVersion() const { return _version == V2; }

@@ -4,7 +4,7 @@
 #include "LYRString.h"
 #include "LYRUnicodeString.h"
 
-// A log for authors of declarative files, with one record for each file that was read. It is kept while the variable DAFR_DEBUG
+// A log for authors of declarative files, with one record each time a file is read. It is kept while the variable DAFR_DEBUG
 // is set. When the frame ends, it writes the log into the file that this variable names.
 struct LYRDAfrLogger {
   static int IsOn();

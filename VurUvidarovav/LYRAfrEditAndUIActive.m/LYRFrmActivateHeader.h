@@ -14,7 +14,7 @@ class LYRFrmActivateHeader : public LYRMenuOnlyHeader<LYRCommandHeaderWithCSO> {
 
   // "Edit" or "Definition...": the first entry, while IsPathActivable.
   const LYRUnicodeString& GetActionName() const { return _actionName; }
-  LYRPathElement* GetCurrentPath() const { return _path.Get(); }  // its leaf is the object that the submenu is for; null: none
+  LYRPathElement* GetCurrentPath() const { return _path.Get(); }  // its leaf is what the submenu is for; null: none, or several
   bool IsPathActivable() const { return _activable; }             // the object can be entered or edited
   bool WithOpenInNewWindow() const { return _opensInNewWindow; }
   LYRCmdAccess* GetTopClientAccess() const;  // first of the other entries, or null

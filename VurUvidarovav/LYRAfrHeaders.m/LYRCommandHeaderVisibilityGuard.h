@@ -3,8 +3,7 @@
 class LYRCommandHeader;
 
 // A scope in which the frame and its loaders make headers. It only counts while the environment variable
-// AFRTRACES_LYRCommandHeaderVisibilityGuard is set: headers made outside of such scopes, which the user cannot customise, are
-// reported then.
+// AFRTRACES_LYRCommandHeaderVisibilityGuard is set: headers made outside of such scopes are reported then.
 class LYRCommandHeaderVisibilityGuard {
  public:
   LYRCommandHeaderVisibilityGuard() { UpdateScope(true); }

@@ -65,7 +65,7 @@ class LYRTrapSelectionManagerHeader : public LYRCommandHeader {
   long SetDefaultTrapHeader(const LYRString& id);                   // this mode goes on when no other is; always S_OK
   void SetRepeatTrapOnGeometry(unsigned char on) { _repeat = on; }  // 1: the switch stays on when its trap ends
 
-  void SetTrapChecked(const LYRString& id);  // the header of a mode calls this, or SetTrapUnchecked, when it was switched
+  void SetTrapChecked(const LYRString& id);  // call this, or SetTrapUnchecked, when a mode was switched
   void SetTrapUnchecked(const LYRString& id);
   void StartTrapOnGeometry();  // the user can draw a trap that begins above an object, in the mode that is on
   void StopTrapOnGeometry();

@@ -17,7 +17,7 @@ struct LYRChoosable {
 };
 
 // What the user sees of a command, shared by all headers of its ID: texts, icons, helps, shortcut. Read from the catalogs of
-// its first header when somebody asks, once. What is set while LYRByUser is true is the user's choice: it wins, and is stored.
+// its first header when somebody asks. What is set while LYRByUser is true is the user's choice: it wins, and is stored.
 // LYRCommandHeader has functions of the same names, and explains them.
 class l_LYRCommandHeader : public LYRBaseUnknown {
   LYR_CLASS(l_LYRCommandHeader)

@@ -26,6 +26,6 @@ class LYRAccessMerge {
   const int _flag;
   // IsActionBarProtoOneRootCtnActivated, LYRAfrIsGlobalWksSignatureOn and LYRAfrIsInsertingToolbars, asked once
   const bool _oneRoot, _signature, _inserting;
-  const LYRCmdAccess* _previous = nullptr;          // child that was dealt with last
+  const LYRCmdAccess* _previous = nullptr;          // last child that was new, or the user's
   LYRWeak<LYRCmdAccess> _lastClone, _lastAppended;  // copies inserted last, for the action bar and for toolbars; may be replaced
 };

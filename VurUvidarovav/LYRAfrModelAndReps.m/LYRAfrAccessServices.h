@@ -11,7 +11,7 @@ struct LYRAfrAccessServices {
   static bool IsFixedSection(const LYRCmdContainer& section);  // the one that is always open
   static int IsValidSection(LYRCmdContainer* section);         // 1: LYRAfrBarRules allows it, and it holds a starter
   // Opens and closes the sections as the user left them in the workbench or workshop of this name. When he left none
-  // open, the first one opens.
+  // open, the first one opens, unless LYRCAfrPlayer shows.
   static void ApplyStatePreferencesOnABSections(const LYRString& context);
   static void SaveSectionStates();  // called when the user has opened or closed one
   static void EnsureOneActiveSection();

@@ -7,7 +7,7 @@ class LYRCmdWorkshop;
 void LYRAfrCreateGlobalWorkshopHeaders();
 void LYRAfrCreateGlobalWorkshopAccesses();
 
-// Called by LYRAfrCreateGlobalWorkshopAccesses
+// Parts of LYRAfrCreateGlobalWorkshopAccesses
 void LYRAfrCreateLegacyGlobalWorkshopAccesses();  // for old records: see LYRAfrUILevelManager::IsPhase2UILevelOn
 void LYRAfrCreateGlobalToolbars(LYRCmdWorkshop* global, LYRAfrConditionList& conditions);  // in the new look, the action bar
 void LYRAfrAddPaletteToolbar(LYRCmdWorkshop* global);  // that of LYRIAfrPaletteSingleton, if an add-on brings one

@@ -51,7 +51,7 @@ struct HeaderRow {
   Settings settings = {};
   Argument argument = {};
   const char* catalog = "";  // of its texts and icon, for every kind; empty: that of the header's class
-  bool (*when)() = nullptr;  // false: the header is not made; null: it always is
+  bool (*when)() = nullptr;  // false: the header is not made; null: no condition
 };
 
 struct HeaderGroup {

@@ -157,7 +157,7 @@ inline constexpr HeaderRow kVisuCommands[] = {
     {"TestVisuPerfoDraw", View, kUnknown, kFrame, kAlwaysHidden, OwnId},
     {"visuProfiler", View, kUnknown, kFrame, kAlwaysHidden, OwnId},
 };
-// What the frame's list of render styles offers. ListRenderStyles, which makes the list, adds those with ray tracing.
+// What the frame's list of render styles offers. ListRenderStyles, which makes the list, adds others.
 inline constexpr const char* kRenderStyles[] = {
     "Shading", "ShadingWithEdges", "ShadingWithEdgesWithoutSmoothEdges", "ShadingWithEdgesAndHiddenEdges", "ShadingWithTexture",
     "Nhr"};
