@@ -68,7 +68,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static void SetStackFullWarningRequestedByUser(int warning);  // not 0: a box tells the user that the limit is reached
   static HRESULT EnableInfiniteStack();  // new steps take no others away. CheckStackSize does, also after each undo
   static HRESULT DisableInfiniteStack();
-  static void CheckStackSize();           // forgets the oldest steps beyond the limit
+  static void CheckStackSize();           // forgets the oldest purgeable steps beyond the limit
   static void FlushPurgeableUndoSteps();  // forgets all steps up to the first that is not purgeable
 
   // Whether the user may undo. HideUndoStack keeps him from undoing the steps that exist now, until ShowUndoStack is called with
@@ -121,7 +121,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static void UnlockTransactions();
   static unsigned char IsLocked();
 
-  // Not 0 while IsEmptyLocalTransaction asks the models: a transaction in which only the selection has changed is not empty then.
+  // Not 0: a transaction in which only the selection has changed is not empty. Set for IsEmptyLocalTransaction, among others.
   static inline unsigned char _EmptyLocalTrans = 0;
 
   static void DumpHistory();  // on the undo trace

@@ -5,8 +5,8 @@
 
 #include "LYRCommandHeader.h"
 
-// Base of the headers Undo, Redo and RedoOrRepeat: their titles tell which step they would undo or redo. They start no command,
-// so their buttons are released at once. Texts and icons stand in the catalog "LYRFrameHeader".
+// Base of the headers Undo, Redo and RedoOrRepeat: their titles tell which step they would undo or redo. Their buttons
+// are released at once. Texts and icons stand in the catalog "LYRFrameHeader".
 class LYRStepHeader : public LYRCommandHeader {
  public:
   LYRString GetResourceFile(int level) override;

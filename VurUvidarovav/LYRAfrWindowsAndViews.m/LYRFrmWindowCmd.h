@@ -2,7 +2,7 @@
 
 #include "LYRCommand.h"
 
-// The command of all entries in the Window menu. The argument of the header tells which one was chosen: "NewWindow", "TileWinH".
+// The command of entries in the Window menu. The argument of the header tells which one was chosen: "NewWindow", "TileWinH".
 class LYRFrmWindowCmd : public LYRCommand {
   LYR_CLASS(LYRFrmWindowCmd)
  public:

@@ -4,8 +4,8 @@
 
 class Dravo;
 
-// Makes the LYROleDocument objects by which other programs, the containers, embed documents of one type. Containers find the
-// declared factories with LYREmbedding::FindClass.
+// Makes the LYROleDocument objects by which containers embed documents of one type. Containers find the declared factories with
+// LYREmbedding::FindClass.
 class CClassFactory : public IClassFactory {
   LYR_CLASS(CClassFactory)
  public:

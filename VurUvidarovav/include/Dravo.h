@@ -11,7 +11,7 @@ class LYRCommandHeader;
 class Dravo : public LYRInteractiveApplication {
   LYR_CLASS(Dravo)
  public:
-  // The application's catalogs have its name, too, unless the option -c of the command line names others.
+  // The application's catalogs are called "Dravo", unless the option -c of the command line names others.
   explicit Dravo(const LYRString& applicationName = "VORNA");
   ~Dravo() override;
   static Dravo* Get();  // the program itself; null where another one runs, such as a test
@@ -43,8 +43,8 @@ class Dravo : public LYRInteractiveApplication {
                                             LYRNotification* notification = nullptr, void* clientData = nullptr,
                                             LYRCallback id = 0);
 
-  // Count the locks of programs that embed a document, and answer how many there are now. After the last one an invisible server
-  // ends in two minutes.
+  // Count references to LYROleDocument objects and locks of CClassFactory, and answer how many there are now. After the last one
+  // an invisible server ends in two minutes.
   unsigned long AddRef2();
   unsigned long Release2();
 

@@ -8,7 +8,7 @@ class LYRFrmEditor;
 class LYRStackableCommandSet;
 
 // An object that is edited on top of another one in the same editor, in a workbench of its own. While it is stacked its commands
-// run in a selector of their own, the other headers of its workshop are locked, and no object outside of it can be entered.
+// run in a selector of their own, the other headers of its workshop are locked, and no other object can be entered.
 // Call LYRActiveObject::StackObject and UnstackObject, not Install and Dispose, or entering becomes an undo step.
 class LYRActivationContext : public LYREventSubscriber {
   LYR_CLASS(LYRActivationContext)

@@ -35,7 +35,7 @@ class LYRActiveObject : public LYREventSubscriber {
   // Sets the object that stands above all others. Paths may begin with it, or leave it out.
   void SetDefaultUIActivationSite(LYRBaseUnknown* site) { _defaultSite = site; }
 
-  unsigned char HasUIActiveObjectChanged() const { return _changed; }  // 1: the command that has changed it still runs
+  unsigned char HasUIActiveObjectChanged() const { return _changed; }  // 1: the change is not complete yet
   void NotifyNewUIActiveObject();                                      // announces LYRFrmEditor::UIACTIVEOBJECT_CHANGECOMPLETED
 
   // Edit an object on top of what the user was doing, in a workbench of its own: see LYRActivationContext.

@@ -14,8 +14,8 @@ class LYRAfrContextBarActors {
   HRESULT Subscribe(const LYRString& actor, const LYRString& context);  // naming one ends a subscription to kAllContexts
   HRESULT Unsubscribe(const LYRString& actor, const LYRString& context);
 
-  // In the order in which they are asked: the last one to subscribe first, at the end the workbench's or, when that has none, the
-  // workshop's. specific: only those that named this context.
+  // First those that named this context, then those for all, each time the last one to subscribe first; at the end the
+  // workbench's or, when that has none, the workshop's. specific: only those that named this context.
   std::vector<LYRString> GetActors(const LYRString& context, bool specific);
 
  private:

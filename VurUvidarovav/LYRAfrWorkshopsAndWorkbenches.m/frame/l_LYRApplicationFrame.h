@@ -34,7 +34,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
  public:
   l_LYRApplicationFrame(LYRInteractiveApplication* application, const LYRString& name);
 
-  static l_LYRApplicationFrame* GetFrame();  // null until its constructor has built the workshop part, and from its end on
+  static l_LYRApplicationFrame* GetFrame();  // null until its workshop part is built, and once the main window has ended
   static void ForgetFrame();                 // called by the main window as it ends
   static LYRCmdContainer* GetFrameMenu();    // the menu bar, or null
   void SetMenu(LYRCmdContainer* menuBar) override;
@@ -94,7 +94,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   // whose name is `name`. When both are null it loads only headers, and `name` is that of the current workshop or workbench.
   void GetAddins(const LYRString& name, const LYRString& addinInterface, LYRCmdWorkshop* workshop, LYRCmdWorkbench* workbench);
   void GetAddinsHeaders(const LYRString& addinInterface, const LYRString& workshop, const LYRString& workbench);
-  void GetAddinsToobars(const LYRString& addinInterface, LYRCmdContainer* container);  // only toolbars. The frame does not use it
+  void GetAddinsToobars(const LYRString& addinInterface, LYRCmdContainer* container);  // no headers. The frame does not use it
   void LoadSignatureMenu();                                                            // the top bar, from its file
   // Add-ons can add commands and, in the classic look, buttons to a toolbar of the frame (LYRIAfrStatusBarAddin).
   void GetStatusBarAddinHeaders();
