@@ -102,7 +102,7 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   static void GetFavoriteAppList(LYRListValLYRUnicodeString& names);  // asks the platform again
   static void SetFavoriteAppList(const std::vector<LYRString>& names);
   // push 1: sends the favourites to the platform; 0: notes that it has them. E_FAIL: the platform did not take them, or force is
-  // 0 and their number has not changed. When the compass is a page, each new list of the platform first replaces the user's
+  // 0 and they have not changed since. When the compass is a page, each new list of the platform first replaces the user's
   // favourites.
   static HRESULT SynchronizeFavoriteApps(const unsigned char& push, const unsigned char& force);
 

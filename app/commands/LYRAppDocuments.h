@@ -25,7 +25,7 @@ struct LYRAppDocuments {
 };
 
 // Saves documents, one after the other, and asks for the file of those that have none. A document that is embedded in one of
-// another program is saved there; only when that program has gone or refuses, it can go into a file.
+// another program is saved there; only when that program has gone or refuses, Save asks for a file.
 class LYRSavingCmd : public LYRPanelCommand {
   LYR_CLASS(LYRSavingCmd)
  protected:

@@ -8,7 +8,7 @@
 //             "angle": 13.5, "zoom": 1}]}
 // A missing key takes its default, an unknown one is skipped; a value of another kind or a higher format fails the whole reading,
 // but for views: those that cannot be used are left out, also when the file is written.
-// "command" can only be one that selects; "Select" stands in for all others.
+// "command" can only be empty or one that selects; "Select" stands in for all others.
 struct LYRPartFile {
   static LYRPartBoxValues GetRootDefaults();
   // `root` has the values of the root, and `boxes` come below it; they get their places in its axes. For copied boxes, give what

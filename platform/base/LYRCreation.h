@@ -7,7 +7,7 @@
 typedef LYRBaseUnknown* (*LYRCreator)(void* argument);
 // Only here, className may have the type of the argument behind a blank: "X LYRString*".
 void LYRRegisterCreator(const char* className, LYRCreator creator);
-LYRCreator LYRFindCreator(const LYRString& className);  // null: the class cannot be made by name
+LYRCreator LYRFindCreator(const LYRString& className);  // null: not registered (yet)
 
 template <class T, class... A>
 LYRBaseUnknown* LYRCreate_([[maybe_unused]] void* argument) {

@@ -36,7 +36,7 @@ HRESULT LYRGetTempDirectory(LYRUnicodeString& out);        // the user's own, mo
 
 HRESULT LYRReadFile(const LYRUnicodeString& path, LYRBinary& content);
 HRESULT LYRReadLines(const LYRUnicodeString& path, LYRListValLYRUnicodeString& lines);
-LYRListValLYRString LYRReadNames(const LYRUnicodeString& path);  // one a line, without blanks around it; none: it cannot be read
+LYRListValLYRString LYRReadNames(const LYRUnicodeString& path);  // one a line, without blanks around it; none if unreadable
 
 // Writes the whole file, or leaves the former one as it was. Symbolic links and the rights of the former file stay. What the user
 // can mend has a code of its own: E_DISKFULL, E_FILEPROTECTED, E_FOLDERPROTECTED.

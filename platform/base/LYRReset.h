@@ -1,6 +1,6 @@
 #pragma once
 
-// For tests: forgets what the library reads once (environment, catalogs, repositories, failed libraries, check reports).
+// For tests: forgets what the library reads once (environment, catalogs, repositories, failed libraries, traces).
 // The class dictionary stays.
 void LYRResetBase();
 

@@ -3,7 +3,7 @@
 #include <utility>
 
 // Sets a value for the length of a scope and puts the former one back on every way out, an error included.
-//   LYRScopedValue<LYRString> building(_accessUnderConstruction, name);
+//   LYRScopedValue<bool> calling(inCall, true);
 template <class T>
 class LYRScopedValue {
  public:

@@ -9,8 +9,8 @@
 #include "LYRUnicodeString.h"
 
 // Settings and preferences: a store of typed values by name. T is int, unsigned, short, char, bool, float, double, LYRString
-// or LYRUnicodeString. A whole number counts as int and as double, a text as both text classes; any other mismatch reads as
-// absent. Get answers at once what Set has written, saved or not.
+// or LYRUnicodeString. A number counts as each number type that holds it, a text as both text classes; any other mismatch
+// reads as absent. Get answers at once what Set has written, saved or not.
 //
 // One JSON file a name, in layers, the later ones winning key by key: settings/ of the application, the folders of
 // LYRReferenceSettingPath, the first folder of LYRUserSettingPath (unset: "Dravo" in the user's configuration folder). Only

@@ -1,4 +1,4 @@
-// What only some components need: extensions, subscriptions, the weak reference. For the sources of components and events only.
+// What only some components need: extensions, subscriptions, the weak reference. For components, events and commands only.
 #pragma once
 
 #include <vector>

@@ -18,7 +18,7 @@ class LYRText {
   std::basic_string_view<C> GetView() const { return _text; }
 
   int Compare(const T& other) const;                       // 0 different, 1 equal but for case, 2 identical
-  int SearchSubString(const T& text, int from = 0) const;  // position or -1; an empty text is found at the start
+  int SearchSubString(const T& text, int from = 0) const;  // position or -1; an empty text is found at `from`
   int SearchLastSubString(const T& text) const;
   T SubString(int start, int length = -1) const;  // -1: to the end
   T Strip() const;                                // without blanks at both ends

@@ -49,6 +49,6 @@ class LYRUnhandledErrorNotif : public LYRNotification {
   LYR_CLASS(LYRUnhandledErrorNotif)
 };
 
-int LYRApplicationStartMode();  // 0 in an ordinary session; else no workbenches, add-ins or menus are loaded
+int LYRApplicationStartMode();  // 0 in an ordinary session; else the frame makes no menus and few headers
 void LYRSetApplicationStartMode(int mode);
 void LYRResetCommand();  // tests: empties the state of this library

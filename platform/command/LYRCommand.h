@@ -108,7 +108,7 @@ class LYRCommand : public LYREventSubscriber {
   void StopHearing();                           // ends its subscriptions to notifications and events
   void Destroy();                               // at once: LogicalDeath, then the maker's reference is given back
 
-  // Answer: made by a subscriber of NoMoreActivatedLYRCommand. MadeByAnswer: made while such a command was activated.
+  // Answer: made by a subscriber of NoMoreActivatedLYRCommand. MadeByAnswer: made by the Activate of such a command.
   enum Birth : unsigned char { Ordinary, Answer, MadeByAnswer };
 
   LYRString _name;

@@ -41,7 +41,7 @@ class LYRAfrModelBase : public LYREventSubscriber {
   virtual void SetNextElement(LYRAfrModelBase* element);
   virtual void SetFirstChildElement(LYRAfrModelBase* element);
   // Adds a child at the end; the setters above write a single link only. Success: the caller's reference is the parent's now;
-  // E_FAIL (null, or it has a parent): still the caller's.
+  // E_FAIL: still the caller's.
   virtual HRESULT AddChildElement(LYRAfrModelBase* child);
   HRESULT RemoveElement(const LYRString& name);  // E_FAIL when there is none
   virtual void Remove();                         // takes the element out of its parent, which releases it

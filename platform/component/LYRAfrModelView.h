@@ -52,7 +52,7 @@ class LYRAfrModelView : public LYRCommand {
   void SetShortHelpIconDimension(float width, float height);
   void SetLongHelpIconName(const LYRString& icon);
   void SetLongHelpIconDimension(float width, float height);
-  virtual void Refresh();  // called when the element has changed
+  virtual void Refresh();  // called by the element's GenericRepCreation and RefreshView
 
  protected:
   ~LYRAfrModelView() override;

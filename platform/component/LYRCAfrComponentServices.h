@@ -57,4 +57,4 @@ struct LYRCAfrVariablesServices {  // of templates: after Set("$Web", "0") an at
   static void Set(const LYRString& name, const LYRUnicodeString& text);
 };
 
-extern LYRListValLYRString MLKWbNames;  // workbenches alive; the main window reports what is left at its end
+extern LYRListValLYRString MLKWbNames;  // workbenches alive; the program reports what is left at its end
