@@ -3,7 +3,7 @@
 #include "LYRBase.h"
 
 // Derive from it to undo and redo what is not in the model, and hand a new object to LYRUndoCommand::Create, which takes over
-// your reference. Unless overridden, the functions do nothing.
+// your reference. The functions Before... and After... do nothing here.
 class LYRCommandGlobalUndo : public LYRBaseUnknown {
   LYR_CLASS(LYRCommandGlobalUndo)
  public:
