@@ -2,7 +2,7 @@
 
 #include "LYRBase.h"
 
-// Trace channels that several modules write to. Those of one module are declared where they are used.
+// Trace channels of the frame. Others are declared where they are used.
 #define LYR_SHARED_TRACE(channel) inline LYRTrace channel(#channel);
 
 LYR_SHARED_TRACE(LYRAfrUndoTrace)
@@ -20,8 +20,7 @@ LYR_SHARED_TRACE(LYRAfrHelpFullTrace)
 LYR_SHARED_TRACE(LYRAfrHelpRscFullTrace)
 LYR_SHARED_TRACE(LYRAfrHelpIdTrace)
 LYR_SHARED_TRACE(LYRAfrHelpIdToUrlTrace)
-// Lines of LYRAfrHelpUATrace and LYRAfrHelpUAPanelsTrace begin with "#UA#".
 LYR_SHARED_TRACE(LYRAfrHelpUATrace)
 LYR_SHARED_TRACE(LYRAfrHelpUAPanelsTrace)
 
-inline int LYRAfrTraceOmitPointers = 0;  // 1: addresses print as 0, so that two logs can be compared
+inline int LYRAfrTraceOmitPointers = 0;  // 1: dumps of LYRCmdAccess have no addresses, so that two can be compared

@@ -30,7 +30,8 @@ class LYRIWorkbench : public LYRBaseUnknown {
   virtual void CreateCommands() = 0;
   virtual LYRCmdWorkbench* CreateWorkbench() = 0;              // with one reference
   virtual const char* GetAddinInterface() { return nullptr; }  // name of the interface that its add-ins answer; null: it has none
-  // Pairs: while the workbench is current, objects are asked for the second interface in place of the first.
+  // Pairs: while the workbench is current, objects are asked for the second interface in place of the first, LYRIInPlaceSiteVeto
+  // or LYRIContextualSubMenu.
   virtual void GetCustomInterfaces(LYRList<IID>* /*defaults*/, LYRList<IID>* /*customs*/) {}
 };
 LYR_INTERFACE(LYRIWorkbench)
@@ -52,7 +53,8 @@ LYR_INTERFACE(LYRIAfrAddin)
 class LYRIAfrGeneralWksAddin : public LYRIAfrAddin {};  // for the whole application
 LYR_INTERFACE(LYRIAfrGeneralWksAddin)
 
-// Its toolbar becomes part of one that all these add-ins share. The new look has only their commands.
+// Extends "RAZToolbarSearch", "RAZToolbarImpact" or "RAZToolbarCollaborate". All share one toolbar; the new look has only their
+// commands.
 class LYRIAfrStatusBarAddin : public LYRIAfrAddin {};
 LYR_INTERFACE(LYRIAfrStatusBarAddin)
 
@@ -81,7 +83,7 @@ class LYRIAfrMultiWsWbBehaviors : public LYRBaseUnknown {
  public:
   // true, as without this extension: once the user has entered the workbench, its other workshops begin with it, too.
   virtual bool PropagateToOtherWorkshops() { return false; }
-  virtual bool IsAllowedInWorkshop(const LYRString& workshop) = 0;  // it may stay current when this workshop is entered
+  virtual bool IsAllowedInWorkshop(const LYRString& workshop) = 0;  // it may be current there
 };
 LYR_INTERFACE(LYRIAfrMultiWsWbBehaviors)
 

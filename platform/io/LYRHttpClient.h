@@ -9,7 +9,7 @@
 // redirections too; certificates are checked.
 class LYRHttpClient {
  public:
-  void AddHeader(const LYRString& line);  // "Accept: application/json"; a line end inside or behind it is cut off
+  void AddHeader(const LYRString& line);  // "Accept: application/json"; ends at the first line end
   // POST with a body, else GET. S_OK only for a complete answer with a status from 200 to 299; else E_FAIL and an empty answer.
   HRESULT Send(const LYRUnicodeString& address, LYRBinary& answer, const LYRBinary& body = LYRBinary());
   // The same GET, without waiting: the event loop hands the answer to `then`. Never, when the program ends before; at once, with

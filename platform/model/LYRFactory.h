@@ -21,7 +21,7 @@ class LYRFactoryToken {
   LYRFactoryToken& operator=(const LYRFactoryToken&) = delete;
   const char* GetFactory() const;
   static LYRList<LYRFactoryToken*> GetTokensFromObject(const char* objectName);  // in order of registration; empty when none
-  static void RemoveAll();  // at the frame's end; tokens that die later do no harm
+  static void RemoveAll();                                                       // tokens that die later do no harm
 
  private:
   LYRString _factory, _object;

@@ -7,8 +7,8 @@
 
 class LYROmbUndoRedoController;
 
-// The changes of one document, by transaction; every document has such a log. For a number that is unknown, or already undone or
-// redone, functions answer E_FAIL with err 0, and do nothing.
+// The changes of one document, by transaction; every document has such a log. For an unknown number, or when there is nothing to
+// undo or redo, functions answer E_FAIL with err 0, and do nothing.
 class LYRModelUndoLog : public LYRIModelUndoRedoManager {
   LYR_CLASS(LYRModelUndoLog)
  public:

@@ -18,7 +18,7 @@ struct LYROmbUndoRedoAction {
 class LYROmbUndoRedoController : public LYROmxSharable {
  public:
   virtual int PerformAction(LYROmbUndoRedoAction* action) = 0;  // answers 0
-  virtual void* GetAssociatedSubscriber() = 0;                  // the LYRIModelUndoRedoManager that was added to undo last
+  virtual void* GetAssociatedSubscriber() = 0;                  // the undo log of the document that was added to undo last
 };
 
 // Finds the undo log of the open document with the display name `id`, and gives it the controller. E_FAIL: there is none.

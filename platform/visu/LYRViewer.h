@@ -58,7 +58,7 @@ class LYRViewer : public LYRDialog {
   // itself: the picture then begins at what was painted last. A running animation ends first, with its event.
   void AnimateViewpoint(const LYRViewpoint& target, int milliseconds);
   int IsPreviousViewpoint() const;  // 1: DisplayPreviousViewpoint leads back to an earlier view
-  int IsNextViewpoint() const;      // 0 after each new change of the viewpoint
+  int IsNextViewpoint() const;      // 0 after each change that DisplayPreviousViewpoint takes back
   void DisplayPreviousViewpoint();
   void DisplayNextViewpoint();
   virtual void EndNavigation();  // ends the user's action and a running animation, with their events

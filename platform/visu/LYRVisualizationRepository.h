@@ -23,9 +23,9 @@ int LYRGetFlySpeedMode();                                   // 0; 1: the user ca
 int LYRGetHiddenEdgeMode();                                 // 0; 1: shading with edges also shows the hidden ones
 int LYRGetColorBackgroundMode();                            // 0; for LYRViewer::SetBackgroundMode
 int LYRGetAAOnSSAO();                                       // 0; for LYRSupport::SetAAOnSSAO
-int LYRGetAAMode();                                         // 0; up to 5: smoother lines
+int LYRGetAAMode();                                         // 0; 2 to 5: smooth lines
 int LYRGetAmbientActivation();                              // 1; for LYRVizViewer::SetAmbientActivation
-int LYRGetMaxSelectionMove();                               // 500; with more objects selected, their own menu entries do not show
+int LYRGetMaxSelectionMove();                               // 500; a higher one: so many selected objects may bring menu entries
 void LYRGetBackgroundRGB(int& red, int& green, int& blue);  // a light grey; 0 to 255 each
 void LYRGetDefaultMaterialProperties(float& diffuseAmbient, float& specular, float& shininess);
 
