@@ -18,7 +18,7 @@ class LYRFrmMenuManager : public LYRCommand {
   virtual void SetWindowList();                         // makes the list of windows in the Window menu anew
   virtual void UpdateWindowList(LYRFrmWindow* window);  // marks this window in the list as the current one
 
-  // A view command, such as "Reframe": LYRFrmMenuManagerActions.cpp lists the names. An unknown name does nothing.
+  // A view command, such as "Reframe": LYRFrmMenuManagerActions.cpp and LYRFrmAmbianceManager list the names. Others do nothing.
   static void ExecuteCommand(LYRViewer* viewer, const LYRString& name);
   static void ReframeOnCommands(LYRViewer* viewer, LYRXSO* set);  // shows the objects of the set as large as the viewer allows
   static void UpdateCommand(LYRViewer* viewer);                   // shows which commands are available, selected and checked
