@@ -22,9 +22,8 @@ class LYRActiveObject : public LYREventSubscriber {
 
   const LYRPathElement& GetActivePath() const { return _activePath; }
   const LYRPathElement& GetUIActiveObject() const { return _uiActivePath; }
-  LYRString GetWorkshop() const;  // of the UI-active object; empty while there is none
-  LYRString GetWorkshopOf(
-      const LYRPathElement& path) const;  // of the last object on the path that has one, else of the default site
+  LYRString GetWorkshop() const;                              // of the UI-active object; empty while there is none
+  LYRString GetWorkshopOf(const LYRPathElement& path) const;  // of its last object that has one, else of the default site
   // SetActivePath and SetUIActiveObject change the paths of the current editor, even if this object belongs to another one.
   void SetActivePath(const LYRPathElement& path);
   HRESULT SetActivePath(LYRPathElement* path);  // S_OK also when no object on the path can be entered: then nothing changes
