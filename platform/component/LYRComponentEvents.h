@@ -8,7 +8,7 @@ class LYRAfrModelView;
 class LYRCAfrComponentControllerArg;
 class LYRSYPDataBlock;
 
-// Makes the view of an element: by a factory of its representation type, or without a type by its class. Null: there is none.
+// Makes the view of an element: by a factory of its representation type; without a type, by its template or class. Null: none.
 LYRAfrModelView* LYRMakeView(LYRAfrModelBase* element);
 
 // Makes a button that shows and chooses an element, for elements without a view of their own.

@@ -26,7 +26,7 @@ class LYRComponentView : public LYRAfrModelView {
   LYRWeak<LYRDialog> _box;  // from MakeDefaultPlace; shows while the element is visible
 };
 
-// Shows the elements of a root, each with its own view. When there is no room for all, elements one under the other are scrolled.
+// Shows the elements of a root, each with its own view. Without a father view, elements one under the other can be scrolled.
 class LYRRootView : public LYRComponentView {
  public:
   explicit LYRRootView(int orientation = 0) : _orientation(orientation) {}  // 0 one under the other, 1 side by side

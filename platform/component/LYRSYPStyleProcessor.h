@@ -6,7 +6,7 @@
 
 struct LYRSYPTemplates;  // what was read from the files
 
-class LYRSYPTemplateData : public LYRBaseUnknown {  // what Generate made for one template
+class LYRSYPTemplateData : public LYRBaseUnknown {  // the objects made of one template
  public:
   LYRBaseUnknown* FindFromName(const LYRUnicodeString& name) const;  // the element with that syp:name, or null; no reference
 

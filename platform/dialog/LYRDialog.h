@@ -11,7 +11,7 @@ class LYRDlgContextualMenu;
 class LYRDlgWindow;
 struct LYRDialogData;
 
-// In pixels. Boxes and the main window have their place on the screen, all other widgets in their parent.
+// In pixels. Boxes, floating toolbars and the main window have their place on the screen, all others in their parent.
 struct LYRDlgRect {
   int x, y, width, height;
   bool operator==(const LYRDlgRect& other) const = default;
@@ -80,7 +80,7 @@ class LYRDialog : public LYRCommand {
 
   int LogicalDeath() override;
 
-  LYR_EVENT(ShownOrHidden)  // sent with the notification Visibility, for subscribers that are no commands
+  LYR_EVENT(ShownOrHidden)  // follows Visibility, unless a menu opens or closes; for subscribers that are no commands
   LYR_SENDS(Visibility)
   LYR_SENDS(DragButton)
   LYR_SENDS(EndDrop)

@@ -3,7 +3,7 @@
 #include "LYRCreation.h"
 #include "LYRDlgWindow.h"
 
-// A panel for tools: it takes the keyboard only when clicked. Its minimize button sends MDIMinimize; the panel stays as it is.
+// A panel for tools: it shows without taking the keyboard. Its minimize button sends MDIMinimize; the panel stays as it is.
 constexpr LYRDlgStyle LYRDlgPanel = 0x1000000;
 
 // A box, a panel or, with LYRDlgMDIChild, a document window. It never blocks, and its buttons only send their notifications: the

@@ -14,14 +14,14 @@ class LYRDlgDocument : public LYRDlgWindow {
   void SetStatusBarText(const LYRUnicodeString& prompt);  // shows to the left of the status bar's own text
   void Maximize();
   int IsMaximized() const;
-  // Shown in the middle while there is no document window; asked at each painting.
+  // Shown in the middle while no document window shows; asked at each painting.
   virtual LYRUnicodeString GetTextWhenEmpty() { return ""; }
   virtual LYRListValLYRUnicodeString GetOffersWhenEmpty() { return {}; }  // words of that text that can be clicked
   virtual void TakeOfferWhenEmpty(const LYRUnicodeString& /*offer*/) {}   // the user has clicked an offer
 
   int GetEndOfDocuments() const;  // lower edge of the area of the document windows, from the top of this window
 
-  // Document windows. Only MDINext and MDIPrevious send a notification: MDIActivate, from the window that they make active.
+  // Document windows. Only MDINext and MDIPrevious send an MDI notification: MDIActivate, from the window that they make active.
   void MDIActivate(LYRDlgDialog* child);
   LYRDlgDialog* GetMDIActiveChild() const;  // the one in front; null: there is none
   void MDICascade(int mode);                // mode has no effect
@@ -45,8 +45,8 @@ struct LYRDlgDocumentProtected {
   static LYRUnicodeString GetCurrentKeyboardCombination(LYRDlgDocument* window);     // of that notification: "Ctrl+Shift+S"
   static void SetKeyboardEventConsumedStatus(LYRDlgDocument* window, int consumed);  // 1: nobody else gets the key
 
-  // Notes where all toolbars are, then puts the given ones where they were in the new context, a workshop or workbench. A toolbar
-  // that has no place there stays where it is.
+  // Notes where the toolbars are, then puts the given ones where they were in the new context, a workshop or workbench, or where
+  // the user has put them last. A toolbar that has no such place stays where it is.
   static void ChangeToolBarContext(LYRDlgDocument* window, LYRDialog** toolbars, int count, const LYRString& context);
 
   static void SetCompassBarWidth(LYRDlgDocument* window, int width);  // zone kept free at the upper left

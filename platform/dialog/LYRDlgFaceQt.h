@@ -34,7 +34,7 @@ struct LYRDialogData {
 
   LYRDialog* parent = nullptr;    // on screen; null after Reparent(nullptr)
   LYRDialog* owner = nullptr;     // ends it; null: a window of the application
-  std::vector<LYRDialog*> owned;  // in order of creation
+  std::vector<LYRDialog*> owned;  // in the order in which they came
   LYRDlgStyle style = 0;
 
   int visibility = LYRDlgShown;
@@ -114,7 +114,7 @@ class LYRDlgFace : public QObject {
   virtual void Leave(LYRDlgFace* parentOrNull);
   virtual void End() {}  // the dialog is ending: its children have gone, it still is in its parent
 
-  // The title as it shows. Marked: for items, buttons, tabs and titled borders, where '&' marks the mnemonic.
+  // The title as it shows. Marked: for items, buttons, labels of fields and titled borders, where '&' marks the mnemonic.
   virtual bool NameIsTitle() const { return false; }  // a button without an icon shows its name when it has no title at all
   LYRUnicodeString Title() const;
   QString PlainTitle() const;

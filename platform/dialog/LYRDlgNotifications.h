@@ -79,7 +79,7 @@ class LYRDlgPathValue : public LYRNotification {
   ROW(Logo, LYRNotification)                                  \
   ROW(Session, LYRNotification)                               \
   ROW(KeyboardEarly, LYRNotification)                         \
-  /* document windows */                                      \
+  /* document windows; panels send MDIMinimize, too */        \
   ROW(MDIActivate, LYRNotification)                           \
   ROW(MDIRestore, LYRNotification)                            \
   ROW(MDIMinimize, LYRNotification)                           \

@@ -11,8 +11,8 @@ class LYRDlgNotify : public LYRDlgWindow {
   void SetText(const LYRUnicodeString& text);
   const LYRUnicodeString& GetText() const;
 
-  // Titles that say what the buttons do, in the order of the answers, split at ';': "Save;Don't Save". Buttons without one keep
-  // their usual titles. enter: position of the button that the Enter key presses, from 1.
+  // Titles that say what the buttons do, in the order of the answers, split at ';': "Save;Don't Save". If these are too few,
+  // the last buttons keep their usual titles. enter: position of the button that the Enter key presses, from 1.
   void SetButtons(const LYRUnicodeString& titles, int enter = 1);
 
   // Shows the message and waits for the answer: the position of the button, 1 for OK or Yes, 2 for Cancel or No, 3 for Cancel

@@ -71,7 +71,7 @@ struct LYRDlgProcess {
   void Reset();
 };
 
-// Scope for what the program does to windows: Qt reports it like what the user does, but no notification is sent.
+// Scope for what the program does to windows: Qt reports it like what the user does, but no MDI notification is sent.
 struct LYRDlgProgramCall {
   LYRDlgProgramCall() { ++LYRDlgProcess::Get().programCalls; }
   ~LYRDlgProgramCall() { --LYRDlgProcess::Get().programCalls; }

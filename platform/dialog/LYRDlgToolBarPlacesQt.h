@@ -56,7 +56,7 @@ class LYRDlgToolBarPlaces {
 
   void Flow();      // breaks rows that are full; needed after a change of buttons, visibility or the window's size
   void FlowSoon();  // calls Flow in the next turn, once for all changes until then
-  void Note();      // notes the places of all toolbars for the current context
+  void Note();      // notes the places of its toolbars for the current context
   // toolBars: those of the new context, which get their places there. None is shown or hidden.
   void ChangeContext(const std::vector<QToolBar*>& toolBars, const QString& context);
 

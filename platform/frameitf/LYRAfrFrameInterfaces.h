@@ -29,7 +29,7 @@ class LYRIDeployedWorkbenchesManager : public LYRBaseUnknown {  // workbenches m
  public:
   virtual HRESULT GetDeployedWorkbenches(LYRListValLYRBaseUnknown_var& workbenches) = 0;
   virtual HRESULT GetUserCategories(LYRListValLYRBaseUnknown_var& categories) = 0;
-  // Called when the headers, or the menus and toolbars, of any workbench are loaded. container null: it was not built.
+  // Called when the headers, or the menus and toolbars, of any workbench are loaded. container null: it is not built, or not yet.
   virtual void CommandsLoaded(const LYRString& /*workbench*/, LYRCmdWorkbench* /*container*/) {}
   virtual void ConfigurationLoaded(const LYRString& /*workbench*/, LYRCmdWorkbench* /*container*/) {}
 };

@@ -97,7 +97,7 @@ LYR_INTERFACE(LYRIDelegate)
 class LYRIEdit : public LYRBaseUnknown {  // can be edited by a command. Derive from the frame's LYRExtIEdit
  public:
   virtual LYRCommand* Activate(LYRPathElement* path) = 0;  // starts the command that edits, and answers it
-  // The frame calls neither GetPanelItem, GetInPanelEditor nor IsActive.
+  // The frame calls neither GetPanelItem nor GetInPanelEditor. LYRExtIEdit asks IsActive before it calls Deactivate.
   virtual LYRCommand* GetPanelItem(LYRDialog* parent, const LYRString& name) = 0;
   virtual void* GetInPanelEditor() = 0;
   virtual void Deactivate() = 0;  // called by LYRExtIEdit when that command has ended
@@ -149,7 +149,7 @@ LYR_INTERFACE(LYRIDocumentEdit)
 
 class LYRISDOVisu : public LYRBaseUnknown {  // an object that shows itself in a toolbar
  public:
-  // One reference; a failure, or null: shows nothing.
+  // One reference; null: shows nothing. The answer does not count.
   virtual HRESULT CreateDialogRep(LYRDialog* parent, LYRAfrDialogRep*& rep) = 0;
   // S_OK: done in place. Any other answer: widgets at the end of the toolbar are made anew, others stay as they are.
   virtual HRESULT UpdateDialogRep(LYRAfrDialogRep* rep, int zero) = 0;
