@@ -3,7 +3,7 @@
 #include "LYRDlgButtons.h"
 
 // Buttons that the user can drag from toolbar to toolbar while customising. The constructors set their user data: toolbars
-// refuse what is dragged without.
+// refuse a button without.
 class LYRDragCheckButton : public LYRDlgCheckButton {
   LYR_CLASS(LYRDragCheckButton)
  public:

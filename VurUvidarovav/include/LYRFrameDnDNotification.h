@@ -20,7 +20,7 @@ class LYRFrameDnDNotification : public LYRNotification {
   int GetType() const { return _type; }
   void SetType(int type) { _type = type; }
   int GetDropState() const { return _dropState; }      // at the end of a drop, what became of it: LYRDropCopy, LYRDropMove ...
-  LYRCmdAccess* GetAccess() const { return _access; }  // the entry that is dragged or clicked; null for DropEnded
+  LYRCmdAccess* GetAccess() const { return _access; }  // the entry dragged or clicked, or its icon box; null for DropEnded
   void SetAccess(LYRCmdAccess* access) { _access = access; }
 
  private:

@@ -10,7 +10,7 @@ class LYRFrmWindowCommand;
 class LYRViewer;
 
 // The user's choice of ambience and style for a viewer: the one colours its background, the other says how faces are painted.
-// Each name that the visualization knows is a command, and an entry that is checked while the viewer has it.
+// Each name that the visualization offers is a command, and an entry that is checked while the viewer has it.
 struct LYRFrmAmbianceManager {
   // Called by the frame
   static void CreateCommandHeaders();

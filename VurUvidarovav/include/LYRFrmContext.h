@@ -79,7 +79,7 @@ class LYRFrmContext : public LYRCallbackManager {
   void SetUIActivePath(const LYRPathElement& path);
   void SetUIActivePath(const LYRPathElement& path, LYRFrmEditor* editor);
 
-  // While it lives, nothing is announced: for a change that takes several calls from outside.
+  // While it lives, what has changed is not announced: for a change that takes several calls from outside.
   class Hold {
    public:
     explicit Hold(LYRFrmContext* contextOrNull);
@@ -105,10 +105,10 @@ class LYRFrmContext : public LYRCallbackManager {
 
   // Only for the layout and its windows. All others call SetWindow.
   void SetCurrentWindowFromLayout(LYRFrmWindow* windowOrNull);
-  void RemoveWindowFromCurrentContext(LYRFrmWindow* window);  // the tab's last one, if current: leaves editor and workshop
+  void RemoveWindowFromCurrentContext(LYRFrmWindow* window);  // the tab's last one, if current: see KeepsEditorOfEmptyTab
   void CleanWindowFromAllContexts(LYRFrmWindow* window);
 
-  // Not 0 while a script closes documents: nobody is there to answer a box.
+  // Set by a script before it closes a document, which makes it 0 again.
   static int GetAutomationStatus();
   static void SetAutomationStatus(int status);
 
@@ -136,7 +136,7 @@ class LYRFrmContext : public LYRCallbackManager {
   void AddEditor(LYRFrmEditor* editor);
   void RemoveEditor(LYRFrmEditor* editor);
 
-  // Every setter runs its work by Change. The work answers whether something has changed, and Change answers the same.
+  // Setters run their work by Change. Both answer whether something has changed.
   template <class Work>
   bool Change(Bit bit, Work work);
   template <class Work>

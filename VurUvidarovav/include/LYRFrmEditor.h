@@ -48,14 +48,14 @@ class LYRFrmEditor : public LYRCommand {
   LYR_EVENT(EDITOR_CLOSE_ENDED)              // its windows are gone
   LYR_EVENT(UIACTIVEOBJECT_TOBECHANGED)      // the active or UI-active path will change; sent by the LYRActiveObject
   LYR_EVENT(UIACTIVEOBJECT_CHANGED)          // it has changed; sent by the LYRActiveObject
-  LYR_EVENT(UIACTIVEOBJECT_CHANGECOMPLETED)  // the command that changed it has ended
+  LYR_EVENT(UIACTIVEOBJECT_CHANGECOMPLETED)  // mostly at the end of the command that changed it
   LYR_EVENT(LYRFRM_CURRENT_COMMAND_END)      // an exclusive command takes over from the current one; without a sender
   LYR_EVENT(CURRENTLOCALAXISSYSTEM_CHANGED)
   LYR_EVENT(CURRENTLOCALAXISSYSTEM2D_CHANGED)
   LYR_EVENT(SELECTIONSET_ACTIVATED)  // not sent by the frame
 
   // The current editor
-  static LYRFrmEditor* GetCurrentEditor();  // null: none
+  static LYRFrmEditor* GetCurrentEditor();                   // null: none
   static void SetCurrentEditor(LYRFrmEditor* editorOrNull);  // brings no window to the front: see ActivateByWindow
   // The editor in which an object is being entered or left: one that is closing, else the current editor.
   static LYRFrmEditor* GetEditorAtWork();
@@ -75,7 +75,7 @@ class LYRFrmEditor : public LYRCommand {
   virtual LYRIContainer* GetContainer();
   LYRFrmEditor* GetParent() const { return _parent.Get(); }
   void SetEditedContents(LYRBaseUnknown* contents) { _editedContents = contents; }
-  LYRBaseUnknown* GetEditedContents() const;         // with a reference for the caller; null when the contents are gone
+  LYRBaseUnknown* GetEditedContents() const;         // with a reference for the caller; null: none, or gone
   virtual int Close();                               // with all its windows; asks nobody. 1: it is closing already
   virtual int CloseDocument() { return 0; }          // not called by the frame
   int GetClosingStatus() const { return _closing; }  // not 0 while its windows are being closed
@@ -124,7 +124,7 @@ class LYRFrmEditor : public LYRCommand {
   void SetCSO(LYRCSO* set);
   void SetHSO(LYRHSO* set);
   void SetPSO(LYRPSO* set);
-  void SetISO(LYRISO* set);  // empties the former set, as SetFurtiveISO and SetBackgrdISO do
+  void SetISO(LYRISO* set);  // empties the former set unless it is the parent's, as SetFurtiveISO and SetBackgrdISO do
   void SetFurtiveISO(LYRISO* set);
   void SetBackgrdISO(LYRISO* set);
   void SetSDO(LYRSDO* set);
@@ -146,7 +146,7 @@ class LYRFrmEditor : public LYRCommand {
   void AddWindow(LYRFrmWindow* window);  // called by the window itself, as RemoveWindow is
   // 1: the window has to stay: it is the last one, and goes when the document has been closed.
   int RemoveWindow(LYRFrmWindow* window);
-  LYRDlgDecorator* GetDecorator() const;  // parent of its windows and boxes; hidden while another editor is current
+  LYRDlgDecorator* GetDecorator() const;  // parent of its windows and boxes; hidden unless the editor is current
 
   // What the frame shows as the prompt while this editor is current
   void SetPrompt(const LYRUnicodeString& text);

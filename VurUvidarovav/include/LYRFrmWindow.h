@@ -55,10 +55,10 @@ class LYRFrmWindow : public LYRDlgDialog {
   // Kept for add-ons: the frame does not use it.
   int IsImmersiveUIGranted() const { return _immersiveUIGranted; }
   void SetImmersiveUIGranted(int granted) { _immersiveUIGranted = granted != 0; }
-  // 0: the action bar stays out of its viewer, see LYRAfrActionBarViewerManager.
+  // 0: the action bar stays out of its viewer, but not in the immersive frame.
   unsigned char GetImmersiveLayoutFlag() const { return _immersiveLayout; }
   void SetImmersiveLayoutFlag(const unsigned char& flag) { _immersiveLayout = flag; }
-  bool IsExtracted() const { return false; }  // only a window manager takes windows out of the main window
+  bool IsExtracted() const { return false; }
   LYRIAfrVIDCompass* GetCompassPtrItf() const { return _compass; }  // null, unless a derived window has set one
   const char* GetResourceFilename(int level) override;
   using LYRDlgDialog::Activate;
@@ -66,7 +66,7 @@ class LYRFrmWindow : public LYRDlgDialog {
   // Its viewer. A derived window that makes one calls SetViewer, SetViewerSelectable and JoinInteractiveSets; then ReadSettings,
   // and InitViewCommand, without which the window has no view commands.
   virtual LYRViewer* GetViewer() const;
-  LYRViewer* GetActiveViewer() const;  // that of the active auxiliary window, else its own
+  LYRViewer* GetActiveViewer() const;  // of a mock-up window in front, else of the active auxiliary window, else its own
   virtual void SetViewer(LYRViewer* viewerOrNull);
   virtual void SetViewerSelectable(LYRViewer* viewer);  // a click in it makes the window current; sets what GetViewer answers
   virtual void UnsetViewerSelectable(LYRViewer* viewer);
@@ -109,7 +109,7 @@ class LYRFrmWindow : public LYRDlgDialog {
   // Called by the layout
   void Activate();
   void Deactivate();
-  int CloseWindow();  // 0 closed, -1 being closed already, else refused
+  int CloseWindow();  // 0 closed, -1 being closed already, 1 left to the closing of its document
 
   // Coming and going
   void ChooseState();

@@ -38,7 +38,7 @@ class LYRFrmWindowCommand {
   void RemoveIfEmpty();        // RemoveFromMenu, if the entry is an LYRFrmSubMenuItem in which nothing stands
   void SetStatus(int status);  // of a command: 0 unavailable, 1 available, 2 the selected one of its menu
 
-  // The first one of that name in the container and below it, the nearest level first.
+  // The first one of that name: the container's own entries, then those below each of them.
   static LYRCmdStarter* GetItem(LYRCmdContainer* containerOrNull, const LYRString& name);
   static LYRCmdContainer* GetMenu(LYRCmdContainer* containerOrNull, const LYRString& name);
 

@@ -32,7 +32,7 @@ class LYRHelpIdToURL {
   // of help has a file of its own. SetPanelHelp and SetAppHelp say of which kind the next one is.
   static void SetPanelHelp();
   static void SetAppHelp();
-  // Called by GetURL, which answers where the file is. -1: it could not be written.
+  // Called by GetURL. -1: the file could not be written.
   static int GenerateHelpProxyFiles(const LYRUnicodeString& folder, const LYRUnicodeString& page, const LYRString& docModule);
   static void RemoveHelpProxyFiles();
 

@@ -5,7 +5,7 @@
 class LYRViewer;
 
 // The window manager of the immersive frame: tabs, pages and places of document windows. An add-on brings it; without one the
-// windows stand side by side in the main window, as the layout puts them.
+// windows stand in the main window as the layout puts them.
 class LYRIAfrWindowManager : public LYREventSubscriber {
   LYR_CLASS(LYRIAfrWindowManager)
  public:

@@ -2,7 +2,7 @@
 
 #include "LYRBase.h"
 
-// Carries one text. Headers announce their new title with it, too.
+// Carries one text. The headers of undo and redo announce their title with it, too.
 class LYRFrameMessageNotification : public LYRNotification {
   LYR_CLASS(LYRFrameMessageNotification)
  public:

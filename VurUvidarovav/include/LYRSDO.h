@@ -2,7 +2,7 @@
 
 #include "LYRBase.h"
 
-// What has changed in a set of displayed objects by one operation. The elements are good during the call.
+// What has changed in a set of displayed objects since the last notification. The elements are good during the call.
 class LYRSDONotification : public LYRNotification {
   LYR_CLASS(LYRSDONotification)
  public:

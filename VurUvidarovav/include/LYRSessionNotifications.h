@@ -3,7 +3,7 @@
 
 #include "LYRBase.h"
 
-// The login command says that the user is connected. This alone begins no session: for that, the login command calls
+// Not sent by the frame: a login command may say by it that the user is connected. To begin the session, it calls
 // Dravo::LYRPLMInitSessionCmdConnectOkNotifCB.
 class LYRPLMInitSessionCmdConnectOkNotif : public LYRNotification {
   LYR_CLASS(LYRPLMInitSessionCmdConnectOkNotif)
@@ -12,7 +12,7 @@ class LYRPLMInitSessionCmdConnectOkNotif : public LYRNotification {
 class LYRPLMInitSessionCmdPanelDestroyNotif : public LYRNotification {
   LYR_CLASS(LYRPLMInitSessionCmdPanelDestroyNotif)
 };
-// The first window stands: favourites, and the search and authoring toolbars, may fill themselves.
+// Sent after the home page was made, if there is one: favourites, and the search and authoring toolbars, may fill themselves.
 class LYRFavoritesLayoutListenerNotif : public LYRNotification {
   LYR_CLASS(LYRFavoritesLayoutListenerNotif)
 };

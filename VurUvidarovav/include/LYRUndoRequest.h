@@ -45,7 +45,7 @@ class LYRUndoRequest : public LYRBaseUnknown {
   bool IsOf(const LYRDocument* document) const { return _document == document; }  // made in its editor, also when that is closed
   int GetAge() const { return _age; }                                             // higher than that of all steps before
 
-  // The first step of a command that the editor repeats: its undo ends the repetition.
+  // The undo of this step ends the repetition of a command: see LYRFrmEditor::SetRepeatedCommand.
   void SetUndoOfRepeatedCommand(const LYRString& headerId);
   unsigned char IsUndoRedoOfRepeatedCommand() const { return _ofRepeatedCommand; }
   const LYRString& GetRepeatedCommandName() const { return _repeatedCommand; }

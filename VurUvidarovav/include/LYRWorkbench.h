@@ -30,7 +30,7 @@ class LYRWorkbench : public LYRCallbackManager {
   static const LYRListValLYRString& GetMarketIconList();
   static const LYRList<LYRListValLYRString>& GetMarketAndWorkbenches();
   static LYRListValLYRString GetWorkbenchesForSubmarket(const LYRString& subcategory);
-  static void CleanStaticList();  // frees these lists, at the end of the process
+  static void CleanStaticList();  // frees these lists; not called by the frame
 
   LYRWorkbench* GetNext() const { return _next; }
   LYRWorkbench* GetChild() const { return _child; }
@@ -53,8 +53,8 @@ class LYRWorkbench : public LYRCallbackManager {
   LYRAfrApp* GetApp() const;  // the app that stands for it, or null
   void SetApp(LYRAfrApp* app);
 
-  // Texts and resources come from the catalogs of its name, on first need. In place of a missing short or long help stands the
-  // help, and in place of that the title.
+  // Texts and resources come from the catalogs of its name, on first need. A catalog without a short or long help gives the help
+  // for it, and without a help the title.
   const LYRUnicodeString& GetTitle();
   void SetTitle(const LYRUnicodeString& title, int notify = 1);  // notify 1: sends FavWorkbenchesUpdate
   const LYRUnicodeString& GetHelp();
@@ -74,11 +74,11 @@ class LYRWorkbench : public LYRCallbackManager {
   };
   const LYRString& GetIconName(int type);  // an IconType; any other number counts as NormalPanel
   const LYRString& GetAccelerator();
-  void SetAccelerator(const LYRString& accelerator, int notify);  // notify 1: also stores it, and sends FavWorkbenchesUpdate
+  void SetAccelerator(const LYRString& accelerator, int notify);  // notify 1: stores favourites, sends FavWorkbenchesUpdate
   const LYRString& GetPosition();                                 // in its category. Compared as text: "10" stands before "9"
-  const LYRString& GetCategory();                                 // one of GetMarketList
+  const LYRString& GetCategory();                                 // names its menu, if GetMarketList has it
   const LYRString& GetSubcategory();
-  // A product line, such as "VORNA". GetBrand and GetDomain read no catalog: they are empty until another getter has read it.
+  // A product line, such as "VORNA". GetBrand and GetDomain read no catalog: call another getter first.
   const LYRString& GetBrand() const { return _brand; }
   static LYRString ToBrand(LYRString entry);  // the value of "X.Brand" in a catalog; empty when that is a side of the compass
   const LYRString& GetDomain() const { return _domain; }  // the frame does not use it
@@ -92,7 +92,7 @@ class LYRWorkbench : public LYRCallbackManager {
   static void GetNextWorkbench(LYRString& workshop, LYRString& workbench);
   static void ResetNextWorkbench();
 
-  static int IsTransient(const char* name);                                  // 1: its resources keep it out of this registry
+  static int IsTransient(const char* name);                                  // 1: resources keep it out of this registry
   static LYRString GetWorkshopForTransientWorkbench(const LYRString& name);  // empty: not transient, or a workshop
   static int IsInAppsList(const LYRString& name);                            // 0: its catalog keeps it out of the list of apps
   // Forbidden workbenches: the user, or an administrator, took them out of the start menu. OkToCreate follows

@@ -11,7 +11,7 @@ HRESULT LYRAfrGetWorkbenchIdentifierFromNLSName(const LYRUnicodeString& title, L
 // Adds a workbench that has a class or file of this name to a workshop and to the menus. workshop empty: the current one.
 // framework: LYR_FRAMEWORK of the add-on. Nothing happens where the workshop is unknown or the name taken.
 void LYRAfrRegisterDynamicWorkbench(const LYRString& workbench, const LYRString& workshop, const LYRString& framework);
-void GetSelectedWorkshopAndWorkbench(LYRString& workshop, LYRString& workbench);  // target of a transition; empty: none runs
+void GetSelectedWorkshopAndWorkbench(LYRString& workshop, LYRString& workbench);  // as LYRWorkbench::GetNextWorkbench
 LYRListPtrLYRBaseUnknown CurrentToolbarList();  // toolbars of the frame, the current workshop and its workbench; no references
 
 // Make a workbench while the program runs, and answer the container for its menus and toolbars. workshop empty: the current one.
