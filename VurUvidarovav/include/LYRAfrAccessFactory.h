@@ -43,7 +43,7 @@ struct LYRAfrAccessFactory {
     access = nullptr;
   }
 
-  // Names of the open sections of the action bar: the first one, or empty; all of them. LYRAfrSetActiveSection opens one more.
+  // Names of the open sections of the action bar: the first one, or empty; all of them. LYRAfrSetActiveSection opens one.
   static LYRString LYRAfrGetActiveSection();
   static void LYRAfrGetActiveSections(LYRListValLYRString& names);
   static void LYRAfrSetActiveSection(const LYRString& name);

@@ -12,7 +12,7 @@ class LYRAfrApp : public LYRBaseUnknown {
   LYRAfrApp();  // an empty one: fill it through GetLetter, then l_LYRAfrApp::PutInMap makes it known
   static LYRAfrApp* GetApp(const LYRString& name);  // null: unknown
   static LYRAfrApp* GetCurrentApp();                // null: none
-  static HRESULT ReloadAllApps();                   // E_FAIL: IsAppsManagementV2On is false
+  static HRESULT ReloadAllApps();                   // E_FAIL: the apps do not come from the platform
   l_LYRAfrApp* GetLetter() const;
 
   LYRString GetName() const;

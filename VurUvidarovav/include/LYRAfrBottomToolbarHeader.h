@@ -21,7 +21,7 @@ class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
   unsigned char GetComboEditable() const { return _editable; }
   void SetComboEditable(unsigned char editable);  // 0: only for combos that are made from now on
   unsigned char GetComboIcon() const { return _icons; }
-  void SetComboIcon(unsigned char icons) { _icons = icons; }  // 1: combos that are made from now on show icons
+  void SetComboIcon(unsigned char icons) { _icons = icons; }  // 1: for combos of an add-on; those of the frame show icons anyway
 
   // The control that the user has used last, or the one made last; null once it is gone.
   LYRAfrBottomToolbarRep* GetUniqueRep() const;

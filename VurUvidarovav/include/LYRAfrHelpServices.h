@@ -44,7 +44,7 @@ HRESULT LYRAfrRemoveContextualHelp(const LYRUnicodeString& longHelpId);
 HRESULT LYRAfrRemoveContextualHelp(LYRDialog* dialog);
 
 // The functions named "Display" answer 0, LYRHelpWithoutPath or a failure. The user has been told of the failure, unless the help
-// panel is missing.
+// panel or the address of the online help is missing.
 HRESULT LYRAfrDisplayLongHelp(const LYRUnicodeString& longHelpId);  // empty: the contents
 HRESULT LYRAfrDisplayMainHelpId(const LYRUnicodeString& id, const LYRUnicodeString& docModule);
 HRESULT LYRAfrDisplayWebHelp(const LYRUnicodeString& page, const LYRUnicodeString& catalog, const LYRUnicodeString& id);

@@ -39,7 +39,7 @@ class LYRAfrListAppsController : public LYRAdapterCAfrComponentController {
   // arguments: name and JSON text of a message of the page. Announces them by an LYRAfrAppLaunchNotification, to which this
   // controller itself subscribes: it starts the app that the text names.
   void LaunchApp(const LYRListValLYRBaseUnknown_var& arguments);
-  static void CreateAllApps();  // makes an app of each workbench; for when the platform names none
+  static void CreateAllApps();  // makes an app of each workbench with a quadrant; for when the platform names none
 
  private:
   static void ChangeMode();

@@ -14,7 +14,7 @@ enum LYRAfrUndoRedoMode { LYRAfrNoUndoRedo, LYRAfrUndoRuns, LYRAfrRedoRuns };
 // Undo and redo
 HRESULT LYRAfrExecuteUndo(unsigned char clean, unsigned char keepRedo);
 HRESULT LYRAfrExecuteRedo();
-HRESULT LYRAfrIsUndoRequested(unsigned char& requested);  // 1: an undo waits for the end of the current click, or runs
+HRESULT LYRAfrIsUndoRequested(unsigned char& requested);  // 1: an LYRUndoTempCommand waits to undo, or is doing it
 HRESULT LYRAfrIsRedoRequested(unsigned char& requested);
 HRESULT LYRAfrUndoPerformedSinceLastIdle();
 HRESULT LYRAfrGetUndoRedoMode(LYRAfrUndoRedoMode& mode);

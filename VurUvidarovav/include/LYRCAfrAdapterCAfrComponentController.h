@@ -52,7 +52,7 @@ class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
   virtual LYRBaseUnknown_var GetAppObject(const LYRBaseUnknown_var& element) const;  // its "DataModel", else the element
   virtual LYRBaseUnknown_var GetCurrentObject() const { return _current.Get(); }
   virtual int IsSelected(const LYRBaseUnknown_var& object);
-  virtual void NotifToSelector();  // the current object was picked; with Control: all that is selected
+  virtual void NotifToSelector();  // the current object was picked; with Control: NotifMultiToSelector
   virtual void NotifRightClickToSelector();
   virtual void NotifMultiToSelector();     // all of GetSelectedElements was picked
   LYRFrmEditor* GetFrmEditor() const;      // the one that it follows, or null

@@ -12,13 +12,13 @@ class LYRCAfrMenu : public LYRCmdContainer {
   LYRCAfrMenu();
   LYRCAfrMenu(LYRCAfrMenu& source);
 
-  LYR_EVENT(MenuDeployed)  // the user has opened the menu
+  LYR_EVENT(MenuDeployed)  // the user opens the menu, even if its controller keeps it closed
 
   static void LoadMenuHeader();  // makes the headers of all menu files in the current table
 
   // Adds an entry or a component. Components stand behind all entries, and show while the menu is open. When the name is there
-  // already, the new element's texts, command and entries go into the present one. E_FAIL: that is of another kind, or the
-  // element is a separator that separates nothing.
+  // already, the new element's texts, command and entries go into the present one. E_FAIL, for instance: that is of another
+  // kind, or the element is a separator that separates nothing.
   HRESULT AddChildElement(LYRAfrModelBase* element) override;
   LYRAfrModelBase* GetFirstChildElement() const override;
   LYRAfrModelBase* GetChildElement(const LYRString& name) const override;  // an entry or a component

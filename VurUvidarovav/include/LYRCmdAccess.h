@@ -51,14 +51,14 @@ class LYRCmdAccess : public LYRAfrModelBase {
   using LYRAfrModelBase::SetName;
   // user 1, here and below: the user customises, so the persistence becomes User. notify 1: announces the change.
   void SetName(const LYRString& name, int user);
-  const LYRString& GetOriginalName() const { return _constructionName; }  // before aliases were resolved
+  const LYRString& GetOriginalName() const { return _constructionName; }  // what the constructor got, perhaps an alias
   LYRString GetAliasName() const;                                         // the name, when it has no alias
   const LYRString& GetType() const { return _type; }                      // "Starter", "Separator", "Toolbar" ...
   virtual void SetType(const LYRString& /*type*/) {}
 
   virtual const LYRUnicodeString& GetTitle();  // its own, else from the catalogs, else its name
   virtual void SetTitle(const LYRUnicodeString& title, int user = 0);
-  int HasTitle() const { return _hasTitle; }  // of its own
+  int HasTitle() const { return _hasTitle; }  // of its own, or found by GetTitle in the catalogs
   void UnsetTitle(int notify, int user);
   virtual LYRString GetIconName() { return _iconName; }
   virtual void SetIconName(const LYRString& icon, int user = 0);

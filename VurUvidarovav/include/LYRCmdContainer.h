@@ -26,7 +26,7 @@ class LYRCmdContainer : public LYRCmdAccess {
   LYR_EVENT(SetActiveEvent)  // SetActive(1) was called, also when it was active
 
   // Children. AddChild puts the chain before the child named anchor, else at the end, and answers 1 when the chain belongs to the
-  // container now. When a child has the name of the chain's first access already it answers 0: the chain is still the caller's.
+  // container now. When a child before that place has the name of the chain's first access it answers 0: the chain stays yours.
   int AddChild(LYRCmdAccess* chain, const LYRString& anchor = "");
   void SetChild(LYRCmdAccess* first);  // the former chain is the caller's again
   LYRCmdAccess* GetChild() const override { return _child; }
@@ -53,8 +53,8 @@ class LYRCmdContainer : public LYRCmdAccess {
   void Merge(LYRCmdContainer* other, int flag);  // flag 1: an entry of the user replaces its namesake instead of preceding it
 
   LYRCmdAccess* Clone(int onlyThis) override;
-  // The container that this one was copied from, or itself. Bars and menus show copies. Copies of an LYRCAfrMenu, and of
-  // containers with the RegisteredFlag, follow what is added to the original or taken out there, until the user rearranges them.
+  // The original that this copy follows, or itself. Bars and menus show copies. Those of an LYRCAfrMenu, and of containers with
+  // the RegisteredFlag, follow what is added to the original or taken out there, until the user rearranges them.
   LYRCmdContainer* GetOriginal();
   void FilterPersistence(Persistence persistence, int keepOnly, int depth) override;
   void ParentChanged() override;
@@ -106,11 +106,11 @@ class LYRCmdContainer : public LYRCmdAccess {
   using LYRCmdAccess::SetVisibility;
   void SetVisibility(int visible);  // of a toolbar: unless the user chose otherwise
   // The frame calls FillViews and ClearViews when it enters and leaves a workshop or workbench. parent: the main window.
-  virtual int FillViews(LYRDialog* parent);  // 1: shown, or not needed
+  virtual int FillViews(LYRDialog* parent);  // 0: nothing was made
   virtual void ClearViews(int full);         // full 0: what can serve the next workshop or workbench, too, is only hidden
   virtual int Show(LYRDialog* parent);       // also what the user has closed
   virtual void Hide(int state);              // an LYRPalette::HiddenState
-  virtual int IsDisplayed();                 // 1 shown, 0 hidden by the user or not made; else an LYRPalette::HiddenState
+  virtual int IsDisplayed();                 // 1 not hidden, 0 hidden by the user or no toolbar; else an LYRPalette::HiddenState
   int IsPrevDisplayed() const;               // LYRPalette::HiddenState before the frame itself hid it: 0 means shown
 
   LYRCmdRep* CreateToolbarRep(LYRDialog* parent) override;
@@ -119,7 +119,7 @@ class LYRCmdContainer : public LYRCmdAccess {
   void DestroyMenuRep() override;
   LYRCmdRep* CreateCtxMenuRep(LYRDialog* parent) override;
   void DestroyCtxMenuRep() override;
-  virtual void OnOpen() {}   // the user opens it in a bar of the new look: the last moment to fill it
+  virtual void OnOpen() {}   // the user opens it in a bar of the new look, an LYRCAfrMenu anywhere: the last moment to fill it
   virtual void OnClose() {}  // and closes it
   LYRString GetTypeBelow(LYRAfrModelBase* parentOrNull) override;
   LYRCommand* GenericRepCreation(LYRCommand* parentView) override;

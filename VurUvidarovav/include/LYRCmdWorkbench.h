@@ -61,7 +61,7 @@ class LYRCmdWorkbench : public LYRCmdContainer {
 
   LYRCmdAccess* Clone(int onlyThis) override;
   const LYRUnicodeString& GetTitle() override;
-  void SetType(const LYRString& /*type*/) override {}  // always "Workbench"
+  void SetType(const LYRString& /*type*/) override {}  // stays "Workbench" or "Workshop"
   virtual void CreateHeaders() {}                      // for workbenches that the user has put together
   void SaveAsSource(FILE* file, LYRString& variable, int noNext) override;
   void FilterPersistence(Persistence persistence, int keepOnly, int depth) override;

@@ -57,7 +57,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   LYR_EVENT(CommandFailed)
   LYR_EVENT(BecomeAvailableEvent)
   LYR_EVENT(BecomeUnavailableEvent)
-  LYR_EVENT(CheckedEvt)  // a header with check behaviour was switched on or off
+  LYR_EVENT(CheckedEvt)  // the header was switched on or off
   LYR_EVENT(BehaviorChanged)
   LYR_EVENT(SetIconEvent)
   LYR_EVENT(HeaderDeleted)
@@ -82,7 +82,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   virtual const char* GetFW() const;  // framework that declared it; null: unknown
   void SetFW(const LYRString& framework) { _framework = framework; }
   // Catalog of its texts and icons. What that of level 0 lacks is looked for at level 1 and so on, until the answer is
-  // "LYRCommandHeader" or a name that came before.
+  // "LYRCommandHeader" or the same as at the level before.
   virtual LYRString GetResourceFile(int level);
   LYRString GetResourceFile() { return GetResourceFile(0); }
   void SetResourceFile(const LYRString& catalog);
@@ -165,7 +165,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   void SetDialogLongHelp(const LYRUnicodeString& text);
   virtual const LYRUnicodeString& GetContextualHelp();  // ID of its help topic
   virtual void SetContextualHelp(const LYRUnicodeString& id);
-  virtual LYRString GetContextualDocModule();  // module of the documentation that has this topic
+  virtual LYRString GetContextualDocModule();  // module of the documentation that has this topic. Clones lack it
   virtual void SetContextualDocModule(const LYRString& module);
   // Pictures in the tooltip (ShortHelp) and in the longer help, for bars of the new look.
   virtual const LYRString& GetShortHelpIconName();
@@ -181,7 +181,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   const LYRUnicodeString& GetCategory2();  // group in lists of commands
   void SetCategory2(const LYRUnicodeString& category);
   virtual const LYRString& GetOptionPage();  // page of the options that the contextual menu of its button opens
-  virtual int GetResourceValue(const LYRString& key, LYRString& value);  // 0 found; 1 not, value unchanged
+  virtual int GetResourceValue(const LYRString& key, LYRString& value);  // 0 found; 1 not, value unchanged. Before Initialize: 0
   virtual int GetResourceValue(const LYRString& key, LYRUnicodeString& value);
   bool HasResources() const { return _hasResources; }  // buttons show more than title and icon: LYRIAfrCommandHeaderResources
   void SetHasResources() { _hasResources = true; }
@@ -278,13 +278,13 @@ class LYRCommandHeader : public LYREventSubscriber {
   // Overrides of StartCommand call this first: it tells the radio group. False: start nothing, for this member of the group is on
   // already, and stays on.
   bool BeginStart();
-  int IsDoubleClicked() const;                 // 1 while Repeat starts it; -1 without check behaviour
+  int IsDoubleClicked() const;                 // 1 while Repeat starts it with repeatability 1; -1 without check behaviour
   void ActivateRep();                          // announces CommandStarted; does not take back DeactivateRep
   void DeactivateRep();                        // announces Deactivate: its buttons are disabled, until BecomeAvailable
   static void EndRep(LYRCmdStarter* starter);  // deletes the starter's rep at once, with all buttons or items that it has made
   void SetCurrentArgument();                   // makes GetCurrentArgument answer the argument of this header
 
-  LYRFrmEditor* GetEditor() const;  // that was current when it was made; null when there was none
+  LYRFrmEditor* GetEditor() const;  // that was current when it was made; null: none, or it has ended
 
   unsigned char _recordAsLastCommand = 1;  // 0: "repeat" goes on with the command that was started before this one
 
