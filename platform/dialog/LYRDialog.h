@@ -19,7 +19,7 @@ struct LYRDlgRect {
 
 // A widget: a background command that has a Qt object. Visibility, sensitivity and texts are answered as callers asked for them,
 // whatever shows at the moment. The parent holds the widget on screen and ends it; the father is its place in the command tree.
-// At first both are the same. Styles are sums of the bits in LYRDlgValues.h.
+// At first both are the same. Styles are sums of bits: LYRDlgPanel and those in LYRDlgValues.h.
 class LYRDialog : public LYRCommand {
   LYR_CLASS(LYRDialog)
  public:

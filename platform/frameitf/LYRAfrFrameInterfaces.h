@@ -19,7 +19,7 @@ class LYRIAfrCustomize : public LYRBaseUnknown {  // the customisation dialog; t
   // Below 0: this macro is not offered. first: 1 for the first macro of a list, 0 for those that follow.
   virtual HRESULT MacroQuery(const LYRUnicodeString& headerId, int first) = 0;
   virtual LYRDialog* GetDragSourceDialog() = 0;  // the list from which the user drags commands into toolbars
-  virtual void HeaderClicked(LYRCommandHeader* header, LYRCmdContainer* toolbar) = 0;  // while the toolbar is customised
+  virtual void HeaderClicked(LYRCommandHeader* header, LYRCmdContainer* toolbar) = 0;  // double-clicked while customising
   virtual void Refresh() = 0;  // the workbench has changed, or a command was dropped
   virtual void ContainerModified(LYRCmdContainer* container) = 0;
 };

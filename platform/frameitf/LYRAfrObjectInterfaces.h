@@ -45,8 +45,8 @@ LYR_INTERFACE(LYRIUIActivate)
 class LYRInPlaceSite : public LYRBaseUnknown {  // an object in which others can be entered; every document is one
  public:
   virtual int CanInPlaceActivate() { return 1; }  // 0: neither the site nor an object in it can be entered
-  // Called on the nearest site around an object: when it is entered OnInPlaceActivate, then OnUIActivate; when it is left
-  // OnUIDeactivate, then OnInPlaceDeactivate. The answers do not count.
+  // Called on the nearest site around an object (a document is its own): when it is entered OnInPlaceActivate, then OnUIActivate;
+  // when it is left OnUIDeactivate, then OnInPlaceDeactivate. The answers do not count.
   virtual int OnInPlaceActivate() { return 1; }
   virtual int OnInPlaceDeactivate() { return 1; }
   virtual int OnUIActivate() { return 1; }
