@@ -1,4 +1,4 @@
-// Started by name, by headers of the Window menu. Both have done their work when they are made.
+// Commands of the Window menu, whose headers start them by name. Their constructors do all the work.
 #include "LYRDlgDocument.h"
 #include "LYRDlgProcessQt.h"
 

@@ -59,7 +59,7 @@ std::vector<QWidget*> LYRDlgMainFace::FindStops(const QWidget* now) const {
     if (!(widget->focusPolicy() & Qt::TabFocus) || widget->focusProxy() || !widget->isEnabled() || !widget->isVisible())
       return false;
     if (qobject_cast<const QMdiSubWindow*>(widget)) return false;  // what stands in it shows that it has the keys
-    return !_mdiArea->isAncestorOf(widget) || (document && document->isAncestorOf(widget));  // the others lie behind
+    return !_mdiArea->isAncestorOf(widget) || (document && document->isAncestorOf(widget));  // other documents lie behind
   };
   std::vector<QWidget*> stops;
   QWidget* widget = Window();
@@ -82,10 +82,10 @@ static void GiveKeys(QWidget* widget, bool next) {
     if (auto* scrolled = qobject_cast<QScrollArea*>(above)) scrolled->ensureWidgetVisible(widget);
 }
 
-// Qt would stay inside a document window, and lead from elsewhere into those that lie behind.
+// Qt itself would stay inside one document window, or go from a bar into document windows that lie behind.
 bool LYRDlgMainFace::StepFocus(bool next) {
   const QWidget* now = Window()->focusWidget() ? Window()->focusWidget() : Window();
-  if (!now->isVisible() || !now->isEnabled()) {  // Qt asks for another one
+  if (!now->isVisible() || !now->isEnabled()) {  // it has just been hidden or disabled, so Qt looks for another
     GiveKeysToDocument();
     return true;
   }
@@ -145,7 +145,7 @@ void LYRDlgMainFace::GiveKeysToDocument(Qt::FocusReason reason) {
   QWidget* widget = FindEntranceOfDocument();
   QWidget* view = widget->focusProxy();
   if (view && view->isWindow() && Window()->isActiveWindow()) {
-    // Else that widget gets the keys back when the view leaves the whole screen.
+    // Else `left` gets the keys back when the view leaves the whole screen.
     if (QWidget* left = Window()->focusWidget()) left->clearFocus();
     view->activateWindow();
   }

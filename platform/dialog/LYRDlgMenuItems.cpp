@@ -40,8 +40,8 @@ LYRDlgRadioItem::LYRDlgRadioItem(LYRDialog* parent, const LYRString& name, LYRDl
   const auto act = [](LYRDialog* dialog, bool) { static_cast<LYRDlgRadioItem*>(dialog)->SetState(LYRDlgCheckOn, 1); };
   auto* face = new LYRDlgItemFace(this, act);
   face->Action()->setCheckable(true);
-  // A group of its own gives it the round mark, and a choice never takes that away. Which items exclude each other is known only
-  // when their fathers are.
+  // A QActionGroup of its own gives the item the round mark, and choosing it again does not uncheck it. Which items exclude each
+  // other depends on their fathers, which may still change.
   face->Action()->setActionGroup(new QActionGroup(face->Action()));
   LYRDlgSetFace(this, face);
 }

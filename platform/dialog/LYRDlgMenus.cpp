@@ -15,8 +15,8 @@ LYR_DEFINE_DLG_NOTIFICATION(MenuPointer, LYRNotification)
 
 namespace {
 
-// After Escape Qt gives the keyboard back to the widget that had it in the same window. When that was in a floating bar, the menu
-// bar would keep it.
+// After Escape Qt gives the keyboard back to the widget that had it in the same window. If a floating bar had it, the menu bar
+// would keep it.
 class MenuBar : public QMenuBar {
  protected:
   void keyPressEvent(QKeyEvent* event) override {

@@ -46,7 +46,7 @@ class PointerWatch : public QObject {
         return OpenMenu(window, *static_cast<QContextMenuEvent*>(event));
       case QEvent::StatusTip:
         return ShowHelp(window, *static_cast<QStatusTipEvent*>(event));
-      case QEvent::Hide: {  // under the pointer: nothing says that it has left
+      case QEvent::Hide: {  // else the help stays when the window hides under the pointer
         QStatusTipEvent nothing("");
         ShowHelp(window, nothing);
         return false;

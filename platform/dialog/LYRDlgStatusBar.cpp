@@ -78,7 +78,7 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
       SortProposals(typed);  // before the list of them opens
       QMetaObject::invokeMethod(this, &LYRDlgStatusBarFace::MarkFirstProposal, Qt::QueuedConnection);
     });
-    // Who leaves without Enter has changed his mind.
+    // Escape brings back the last entry that was sent.
     auto* escape = new QShortcut(Qt::Key_Escape, _field);
     escape->setContext(Qt::WidgetShortcut);
     connect(escape, &QShortcut::activated, this, [this] {
@@ -153,7 +153,7 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
     static_cast<QStringListModel*>(_field->completer()->model())->setStringList(texts);
   }
 
-  // Marks the first proposal, which Enter takes; the text in the field stays as it was typed. After a blank none is marked.
+  // Marks the first proposal for Enter, without writing it into the field. None after a blank, or when the user has to choose it.
   void MarkFirstProposal() {
     QCompleter* completer = _field->completer();
     if (!completer || !completer->popup()->isVisible() || completer->popup()->currentIndex().isValid()) return;
@@ -169,7 +169,7 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
     if (LYRDlgMainFace* main = LYRDlgMainFace::Of(Dialog())) main->GiveKeysToDocument();
   }
 
-  // With each new widget Qt shows the texts again, also below a help.
+  // When a widget is added, Qt shows the texts again below the help: this hides them.
   void CoverTexts() {
     const QString help = Widget() ? Bar()->currentMessage() : QString();
     if (help.isEmpty()) return;

@@ -99,14 +99,14 @@ class Style : public QProxyStyle {
       hint.setAlphaF(0.5f);
       palette.setColor(group, QPalette::PlaceholderText, hint);
     }
-    if (!IsBlack(palette)) return;  // there some desktops leave what is disabled black, too
+    if (!IsBlack(palette)) return;  // black desktops may show disabled text in black, too
     for (const QPalette::ColorRole text : {QPalette::WindowText, QPalette::Text, QPalette::ButtonText})
       palette.setColor(QPalette::Disabled, text, Qt::darkGray);
   }
   using QProxyStyle::polish;
 
   int pixelMetric(PixelMetric metric, const QStyleOption* option, const QWidget* widget) const override {
-    if (metric == PM_MenuButtonIndicator && IsInUprightBar(widget)) return 0;  // in the corner of the button
+    if (metric == PM_MenuButtonIndicator && IsInUprightBar(widget)) return 0;  // the arrow lies in the corner of the button
     return QProxyStyle::pixelMetric(metric, option, widget);
   }
 
@@ -201,7 +201,6 @@ class Style : public QProxyStyle {
     }
   }
 
-  // Fusion borders each toolbar with translucent lines, which are painted pixel by pixel: half the time of a change of all bars.
   void drawControl(ControlElement element, const QStyleOption* option, QPainter* painter, const QWidget* widget) const override {
     if (element == CE_ItemViewItem) return PaintItem(*qstyleoption_cast<const QStyleOptionViewItem*>(option), painter, widget);
     if (element == CE_MenuItem && IsSeparator(*option) && LYRDlgIsDark(option->palette)) {  // else it is dark on dark
@@ -209,6 +208,7 @@ class Style : public QProxyStyle {
       const QRect& r = option->rect;
       return painter->fillRect(r.left() + kMargin, r.center().y(), r.width() - 2 * kMargin, 1, LYRDlgLineColor(option->palette));
     }
+    // Fusion would border a toolbar with translucent lines, pixel by pixel: half the time of a change of all bars.
     const bool isDocked = widget && qobject_cast<const QMainWindow*>(widget->parentWidget());
     const auto* bar = element == CE_ToolBar && isDocked ? qstyleoption_cast<const QStyleOptionToolBar*>(option) : nullptr;
     if (!bar) return QProxyStyle::drawControl(element, option, painter, widget);
@@ -322,7 +322,7 @@ class Style : public QProxyStyle {
   }
 };
 
-// Follows the desktop, which may become dark or light while the program runs.
+// Fills a widget with the desktop's window color, also when the desktop becomes dark or light.
 class Background : public QObject {
  public:
   explicit Background(QWidget* widget) : QObject(widget), _widget(widget) {

@@ -50,7 +50,7 @@ LYRString KeyOf(const QString& context, const QString& toolBar) {
 
 }  // namespace
 
-// The value: dock, row, order, x, y.
+// Reads what Keep has written: dock, row, order, x, y.
 void LYRDlgToolBarContexts::Load() {
   for (const LYRString& key : Settings()->GetAttributeNames()) {
     if (key.SearchSubString(kSettings) != 0) continue;
@@ -153,7 +153,7 @@ void LYRDlgToolBarPlaces::JoinRowBefore(QToolBar* toolBar) {
   for (QToolBar* leading : Leading(toolBar)) _window->removeToolBarBreak(leading);
 }
 
-// A toolbar stands where its neighbours say: in their row between them, or in a row of its own between theirs.
+// Takes the row and order of a toolbar from its neighbours: in their row between them, or in a row of its own between theirs.
 void LYRDlgToolBarPlaces::Read(Known& known) {
   QToolBar* toolBar = known.toolBar;
   LYRDlgToolBarPlace& place = known.place;
@@ -291,7 +291,7 @@ void LYRDlgToolBarPlaces::Remove(QToolBar* toolBar) {
   if (isDragged) EndDrag(_window);
 }
 
-// At the end of the last row with toolbars that the user has not moved, else of the last row: it stands between none of his.
+// Puts the toolbar at the end of the last row with toolbars that the user has not moved, else of the last row.
 void LYRDlgToolBarPlaces::Dock(QToolBar* toolBar, unsigned long dock) {
   Known* known = Find(toolBar);
   if (!known) return;
@@ -323,7 +323,7 @@ void LYRDlgToolBarPlaces::Moved(QToolBar* toolBar) {
   FlowSoon();
 }
 
-// The next row, or the next order in the same row, before those that the user chose.
+// The next row after `place`, or the next order in its row, but before those that the user chose.
 double LYRDlgToolBarPlaces::Behind(const LYRDlgToolBarPlace& place, double LYRDlgToolBarPlace::*key) const {
   double next = HUGE_VAL;
   for (const auto& [toolBar, other, inContext] : _known) {

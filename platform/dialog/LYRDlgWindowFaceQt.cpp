@@ -50,7 +50,7 @@ void LYRDlgWindowFace::ShowVisibility() {
   PutOnScreen(shown);
 }
 
-// Boxes stand over the main window, where a view that has left it for the whole screen would hide them, or over another box.
+// A box stands over the box `asker`, else over a view on the whole screen, which would hide it, else over its parent.
 void LYRDlgChooseWindowBelow(QWidget& box, const QWidget* asker) {
   const auto isBox = [](const QWidget* window) { return window && window->windowType() == Qt::Dialog; };
   if (isBox(box.parentWidget())) return;  // Qt does the rest
