@@ -5,8 +5,8 @@
 
 #include "LYRFiles.h"
 
-// The document. pugixml moves nodes only within one, so nodes that stand nowhere hang under a hidden element, always the last
-// of the document: a node that is taken out leaves every handle valid.
+// pugixml moves nodes only within a document. So nodes without a parent hang under a hidden element, `shelf`, always the last of
+// the document: a node that is taken out leaves every handle valid.
 struct LYRDOMTree {
   pugi::xml_document document;
   pugi::xml_node shelf;

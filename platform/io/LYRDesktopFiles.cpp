@@ -9,7 +9,7 @@
 
 namespace {
 
-// The path of this program, as a quoted word of a desktop entry.
+// The path of this program, escaped for the quotes around it in a desktop entry.
 QByteArray GetProgram() {
   QByteArray quoted;
   for (const char c : QFile::encodeName(QFileInfo("/proc/self/exe").canonicalFilePath())) {
@@ -35,7 +35,7 @@ QList<DesktopFile> GetFiles() {
   return files;
 }
 
-// The desktop reads a digest of these folders. Where the tools are missing, it reads the folders themselves, or never.
+// Renews the digests of these folders that the desktop reads. Where the tools are missing, it may read the folders themselves.
 void TellDesktop() {
   const QString own = QStandardPaths::writableLocation(QStandardPaths::GenericDataLocation);
   QProcess::execute("update-mime-database", {own + "/mime"});

@@ -50,7 +50,7 @@ class WebAnswerReceiver : public ZNYSysMainThreadMsgQ::Callback {
 };
 
 // Reads a file from the web for LYRReadFile. A server that gave no answer is not asked again for a minute, since a help page may
-// look into 22 catalogs.
+// look into many catalogs.
 HRESULT ReadRemote(const LYRUnicodeString& address, LYRBinary& content) {
   const QUrl url(LYRToQt(address));
   const std::string server = url.toString(QUrl::RemovePath | QUrl::RemoveQuery | QUrl::RemoveFragment).toStdString();

@@ -26,7 +26,7 @@ LYRUnicodeString SocketPath(const LYRUnicodeString& name) {
   return LYRMakePath(folder, name + ".socket");
 }
 
-// False: the path is too long for the address of a socket.
+// False: the path is empty, or too long for the address of a socket.
 bool MakeAddress(const LYRUnicodeString& path, sockaddr_un& address) {
   const std::string text = path.ConvertToChar();
   address = {};

@@ -14,8 +14,8 @@
 
 namespace {
 
-// Without a provider, a file on a web server tells: {"level": 2, "name": "Dravo 2", "required": false}. The settings of the
-// product name it ("updates"), and the page where one gets the new version ("updatesPage").
+// Without a provider, a file on a web server names the newest version: {"level": 2, "name": "Dravo 2", "required": false}. The
+// settings of the product hold its address ("updates"), and that of the page where one gets the version ("updatesPage").
 LYRUnicodeString GetSetting(const char* key) {
   return LYRSettingRepository::GetRepository("Product")->Get(key, LYRUnicodeString());
 }

@@ -172,7 +172,7 @@ HRESULT LYRDocumentServices::SaveAs(LYRDocument* doc, const LYRUnicodeString& st
   if (!LYR_CHECK(doc)) return E_POINTER;
   const LYRHandle<LYRDocument> alive = doc;
   LYRUnicodeString name = WithEnding(doc, storageName);
-  if (LYRLeadsThroughForeignLinks(name)) return E_FAIL;  // the full name has no links any more
+  if (LYRLeadsThroughForeignLinks(name)) return E_FAIL;  // before GetFullName resolves them
   if (FAILED(GetFullName(name, name))) return E_FOLDERPROTECTED;
 
   const LYRDocument* other = LYRSession::GetPtrSession() ? Find(name) : nullptr;

@@ -44,7 +44,7 @@ bool WriteNew(const LYRDocument& document, const LYRBinary& bytes, LYRUnicodeStr
   return false;
 }
 
-// Another program may have saved something there since: that is not ours to write over, nor to delete.
+// False: another program has saved something there since, which is not ours to write over, nor to delete.
 bool IsAsWritten(const LYRModelState::RescueCopy& copy) {
   LYRFileInfo now;
   return SUCCEEDED(LYRGetFileInfo(copy.path, now)) && now == copy.file;

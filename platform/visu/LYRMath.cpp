@@ -24,9 +24,9 @@ void LYRMathAxis2D::GetDirections(LYRMathPoint2D& first, LYRMathPoint2D& second)
   second = _second;
 }
 
-// A point p of `from` has the coordinates c with F c = p - origin; it goes to the point of `to` that has the same ones.
-// F may have any three independent directions, so c comes from Cramer's rule; directions in one plane leave what
-// stands there without coordinates, and it goes to the origin of `to`.
+// A point p of `from` has the coordinates c with F c = p - origin; it goes to the point of `to` that has the same ones. F may
+// have any three independent directions, so c comes from Cramer's rule. Directions in one plane give no coordinates: every point
+// goes to the origin of `to`.
 LYRMathTransformation::LYRMathTransformation(const LYRMathAxis& from, const LYRMathAxis& to) {
   LYRMathDirection f[3], t[3];
   from.GetDirections(f[0], f[1], f[2]);

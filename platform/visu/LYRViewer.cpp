@@ -148,7 +148,7 @@ LYRVisWorldOrientation LYRViewer::GetWorldOrientation() const { return LYRVisZUp
 
 LYRVizDisplayContext* LYRViewer::GetDisplayContext() const { return _inside->displayContext.Get(); }
 
-// Also the same one again, after its tables have changed.
+// Repaints also for the same context, whose tables may have changed.
 void LYRViewer::SetDisplayContext(LYRVizDisplayContext* context) {
   _inside->displayContext = context;
   _inside->PaintAgain();

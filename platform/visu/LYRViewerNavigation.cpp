@@ -16,7 +16,7 @@ LYRMathVector Rotated(const LYRMathVector& v, const LYRMathDirection& axis, doub
   return v * std::cos(angle) + Cross(axis, v) * std::sin(angle) + axis * (Dot(axis, v) * (1 - std::cos(angle)));
 }
 
-// Turned about a point: the target, or the eye itself.
+// Turns the view about `centre`: the target, or the eye itself.
 void Turn(LYRViewNumbers& numbers, const LYRMathPoint& centre, const LYRMathDirection& axis, double angle) {
   numbers.origin = LYRMathPointf(centre + Rotated(LYRMathPoint(numbers.origin) - centre, axis, angle));
   const LYRMathDirection sight = Normalized(Rotated(LYRMathDirection(numbers.sight), axis, angle));
@@ -142,7 +142,7 @@ void LYRViewerNavigation::Finish() {
   if (asked && !_inside.ended) Ask(None);
 }
 
-// After that time a zoom by the wheel ends, or Fly and Walk make the next step. 0: stops waiting.
+// After `milliseconds` a zoom by the wheel ends, or Fly and Walk make the next step. 0: stops waiting.
 void LYRViewerNavigation::Wait(int milliseconds) {
   LYRApplication* const application = LYRApplication::MainApplication();
   if (!application) return;

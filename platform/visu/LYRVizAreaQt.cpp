@@ -269,7 +269,7 @@ void LYRVizArea::PaintScene(QPainter& painter, const LYRVizScene& scene, const L
   const std::vector<Accent> accents = withAccents ? FindAccents(tree) : std::vector<Accent>(tree.nodes.size(), Plain);
   const bool accented = std::ranges::find(accents, Whole) != accents.end();
 
-  // What stands out does not fade.
+  // Selected objects do not fade.
   std::vector<uint32_t> changed;
   if (accented || scene.Fades()) {
     changed = scene.GetPixels();
@@ -309,7 +309,7 @@ void LYRVizArea::PaintScene(QPainter& painter, const LYRVizScene& scene, const L
   }
 }
 
-// A grid three times as wide as the model, under it; a room has one at its two far sides too.
+// A grid three times as wide as the model, under it; a room has one on two sides, too.
 void LYRVizArea::PaintGround(QPainter& painter, const LYRVizScene& scene, bool room) {
   const LYRVizBounds bounds = scene.GetTree().GetBounds();
   if (!(bounds.radius > 0)) return;

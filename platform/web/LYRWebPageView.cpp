@@ -84,7 +84,7 @@ class Page : public QWebEnginePage {
     if (isOfView && type == QEvent::Hide) Tell("ContentHidden");
     return QWebEnginePage::eventFilter(object, event);
   }
-  // Tells the controller that its page is there for the first time. From then on it also hears when the page is hidden or shows.
+  // Tells the controller, once after each Load, that its page is there. Then it also hears when the page is hidden or shows.
   void Begin() {
     if (!std::exchange(_begun, true)) Tell("Start");
   }
