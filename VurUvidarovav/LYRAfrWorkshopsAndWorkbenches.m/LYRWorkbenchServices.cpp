@@ -52,7 +52,7 @@ void LYRDwbUpdateDeployedWorkbenches() {
   LYRListValLYRString names;
   for (const LYRWorkbench* favourite : LYRWorkbench::GetFavWorkbenches()) names.Append(favourite->GetName());
   LYRWorkbench::ResetLists();
-  LYRWorkbench::GetFirstWorkbench();  // the new ones get their places
+  LYRWorkbench::GetFirstWorkbench();  // builds the registry anew, with the new ones
   LYRList<LYRWorkbench*> favourites;
   for (const LYRString& name : names)
     if (LYRWorkbench* workbench = LYRWorkbench::GetWorkbench(name)) favourites.Append(workbench);
@@ -74,8 +74,6 @@ void LYRAfrRegisterDynamicWorkbench(const LYRString& workbench, const LYRString&
   LYRWorkbenchRegistry::CreateContainer(workbench, owner);
   registry.OfferNewOnes({added});
 }
-
-// Workbenches that add-ons make for the user while the program runs
 
 HRESULT LYRDwbRemoveDeployedWorkbench(const LYRString& name) { return LYRWorkbench::DestroyDeployedWorkbench(name); }
 
@@ -100,7 +98,7 @@ LYRCmdWorkbench* CreateUserWorkbench(const LYRString& name, const LYRUnicodeStri
   if (!workshop || !LYRWorkbenchServices::IsAWorkshop(owner)) return nullptr;
   LYRWorkbench::CreateUserItfWorkbench(name, title, owner, factory);
   if (factory.IsEmpty() && workshop->GetPersistence() != LYRCmdAccess::User) {
-    LYRCmdAccess* original = workshop->Clone(1);  // the workshop as it was stands behind the user's
+    LYRCmdAccess* original = workshop->Clone(1);  // what GetUnchanged answers from now on
     LYRCmdAccess* next = workshop->GetNext();
     workshop->SetNext(nullptr);
     original->SetNext(next);

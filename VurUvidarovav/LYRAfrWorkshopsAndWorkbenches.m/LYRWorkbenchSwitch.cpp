@@ -61,7 +61,7 @@ bool LYRWorkbenchSwitch::IsRefused() const {
   return _target && !LYRAfrWorkbenchPrivateServices::IsAllowedInWorkshop(_target->GetName(), _workshop->GetName());
 }
 
-// True: the user is in another workshop. Nothing is left, loaded or entered before he comes to this one.
+// True: the user is in another workshop. Only when he enters `_workshop`, its workbench is loaded and entered.
 bool LYRWorkbenchSwitch::IsElsewhere() const {
   const LYRFrmContext* context = LYRFrmContext::GetContext();
   const LYRCmdWorkshop* current = context ? context->GetWorkshop() : nullptr;
@@ -75,8 +75,8 @@ void LYRWorkbenchSwitch::ForgetRequest() const {
   if (_target && workshop == _workshop->GetName() && workbench == _target->GetName()) LYRWorkbench::ResetNextWorkbench();
 }
 
-// True: the target is the same workbench, loaded anew, so nothing is left or entered. False when it belongs to another workshop,
-// and the user has just opened a document there.
+// True: the target is the workbench `left`, loaded anew, so it is neither left nor entered. False when the target belongs to
+// another workshop, and the user has just opened a document there.
 bool LYRWorkbenchSwitch::KeepsItsKind(const LYRCmdWorkbench& left) const {
   if (!_target || _target.Get() == &left || _target->GetName() != left.GetName()) return false;
   const LYRString& command = LYRCommandHeader::LastCommandName;
@@ -211,7 +211,7 @@ void LYRWorkbenchSwitch::Remember() {
   SaveWhenIdle(preferences);
 }
 
-// A workbench that stands in several workshops is the next choice in all of them.
+// A workbench that stands in several workshops is remembered in all of them.
 void LYRWorkbenchSwitch::RememberForOtherWorkshops(const LYRString& workbench) const {
   constexpr int kPropagates = 2;
   LYRRecord* record = LYRRecord::GetMain();

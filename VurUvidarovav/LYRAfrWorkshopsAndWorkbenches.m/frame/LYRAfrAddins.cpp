@@ -41,7 +41,7 @@ void LYRAfrAddins::Load(bool headers, bool toolbars) {
   }
 }
 
-// Who may contribute
+// Which add-ins are loaded
 
 LYRAfrAddins::Admission LYRAfrAddins::Read(const LYRString& catalog, const LYRString& key) {
   const LYRString value = GetRSCMessage(catalog, key);
@@ -65,7 +65,7 @@ LYRAfrAddins::Admission LYRAfrAddins::AreAddinsAuthorizedByWorkbench() const {
 }
 
 bool LYRAfrAddins::IsAddinAuthorized(const AddinInfo& addin) const {
-  if (addin.name == "AfrRAZBar") return false;  // the top bar is the frame's own affair
+  if (addin.name == "AfrRAZBar") return false;  // LoadSignatureMenu loads the top bar
   if (addin.name == "ToolLineAddin" &&
       (!LYRAfrIsToolLineOn() || LYRAfrGetLevel("AfrToolLinePanelForSearchVersioning") || LYRGetEnv("KMR_PWV_UUID")))
     return false;
@@ -138,7 +138,7 @@ LYRString LYRAfrAddins::GetFramework(const AddinInfo& addin) const {
                            : LYRString(LYRQueryFramework(addin.name.CastToCharPtr(), _interface.CastToCharPtr()));
 }
 
-// One add-in
+// Loading one add-in
 
 static bool IsForDevelopers(const LYRString& framework) {
   const auto endsWith = [&](const LYRString& end) {
@@ -148,7 +148,7 @@ static bool IsForDevelopers(const LYRString& framework) {
   return endsWith("tst") || endsWith("Debug");
 }
 
-// The interface is known by its name only; all of them derive from this one.
+// All add-in interfaces derive from LYRIAfrAddin, so what answers the one named `interface` can be called by it.
 static LYRHandle<LYRIAfrAddin> QueryAddin(const LYRString& name, const LYRString& interface) {
   void* answer = nullptr;
   LYRNew<LYRObject>(name.CastToCharPtr())->QueryInterface(interface.CastToCharPtr(), &answer);
@@ -257,8 +257,6 @@ void LYRAfrAddins::MakeLocal(LYRCmdAccess* access) const {
   if (_container == &_frame) return;
   access->MakeLocal(LYRSysDynamicCast<LYRCmdWorkshop>(_container) ? LYRCmdAccess::Workshop : LYRCmdAccess::Config, 1);
 }
-
-// What the frame and the workbenches ask for
 
 void l_LYRApplicationFrame::GetAddins(const LYRString& name, const LYRString& addinInterface, LYRCmdWorkshop* workshop,
                                       LYRCmdWorkbench* workbench) {

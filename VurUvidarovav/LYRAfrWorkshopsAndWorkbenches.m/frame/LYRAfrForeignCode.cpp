@@ -28,7 +28,7 @@ bool LYRAfrBuild(const LYRAfrUnderConstruction& names, const std::function<void(
 static void Initialise(const LYRString& name, void (LYRIWorkbenchInitialization::*step)()) {
   const LYRIWorkbenchInitialization_var extension = LYRExtensionOf<LYRIWorkbenchInitialization>(name + "_init");
   if (!extension) return;
-  const LYRScopedValue<unsigned char> noLoading(NoWorkbenchLoadingFlag, 1);  // the extension may look up headers
+  const LYRScopedValue<unsigned char> noLoading(NoWorkbenchLoadingFlag, 1);  // when the extension looks up headers
   LYRAfrRunForeign(name, [&] { (extension.Get()->*step)(); });
 }
 

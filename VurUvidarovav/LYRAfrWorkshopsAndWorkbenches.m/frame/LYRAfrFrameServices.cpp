@@ -27,11 +27,9 @@
 #include "LYRScopedValue.h"
 #include "LYRSettingRepository.h"
 
-// Availability of commands
-
 namespace {
 
-// The modes below the first one follow the selection, whatever the workshop says.
+// In the modes below the first one, headers are announced even when the workshop stays as it was, and so is the selection.
 constexpr unsigned kFirstModeOfWorkshops = LYRAfrAvailabilityMode::CoReviewLeader;
 constexpr unsigned kLastMode = LYRAfrAvailabilityMode::SchematicView;
 
@@ -45,7 +43,7 @@ bool Restrict(LYRCmdWorkshop* workshop, unsigned mode, unsigned char restricted)
   return true;
 }
 
-// Sets the availability of all headers again. Each announces it then, and so the buttons follow the workshop.
+// Sets the availability of the headers again, to what it is: they announce it then, and so the buttons follow the workshop.
 void AnnounceAvailability(LYRCommandHeaderList& table, unsigned mode) {
   std::vector<LYRHandle<LYRCommandHeader>> headers;  // a subscriber may end some of them
   for (LYRCommandHeader* header : table.GetHeaderTable()->GetAll()) headers.push_back(header);
@@ -87,8 +85,6 @@ void LYRAfrApplyApplicativeHeaderAvailability(unsigned char restricted, LYRFrmEd
   LYRAfrApplyHeaderAvailability(LYRAfrAvailabilityMode::Editability, restricted, editor, "");
 }
 
-// The end of the program
-
 static bool exitInProgress = false;
 
 void LYRAfrBeginExitTransaction() {
@@ -105,8 +101,6 @@ void LYRAfrCreateorGetStartWindow(LYRFrmWindow*& window, const unsigned char& co
   if (window || (isTest && !LYRGetEnv("STARTWND_IN_BATCH"))) return;
   LYRAfrCreateHomeWindow(window, coachMark, closesWhenLeft);
 }
-
-// The action bar
 
 static LYRIAfrActionBarServices_var GetActionBar() {
   return LYRExtensionOf<LYRIAfrActionBarServices>("AfrActionBarServicesImpl_latetype");
@@ -134,8 +128,6 @@ LYRCallback LYRAfrRegisterToActionBarExpandStateChanged(LYRBaseUnknown* subscrib
 void LYRAfrUnregisterToActionBarExpandStateChanged(LYRBaseUnknown* subscriber, LYRCallback id) {
   if (const LYRIAfrActionBarServices_var bar = GetActionBar()) bar->Unregister(subscriber, id);
 }
-
-// Window and settings
 
 void LYRAfrSetApplicationEndTitle(const LYRUnicodeString& text, unsigned char add) {
   if (LYRApplicationDocument* window = LYRApplicationFrame::FindApplicationDocument()) window->SetEndTitle(text, add);

@@ -15,7 +15,7 @@ static constexpr char kCommands[] = "FrameCommands";
 
 static LYRSettingRepository* Configuration() { return LYRSettingRepository::GetRepository("FrameConfig"); }
 
-// The chain as the settings hold it, or null.
+// The records as the settings hold them. `first` is null when there are none.
 static LYRAfrUserCommands::Records ReadStored() {
   const auto records = LYRNew<LYRHeaderAttributes>();
   if (!Configuration()->IsPresent(kCommands, LYRHeaderAttributes::ClassName())) return {};
@@ -59,7 +59,7 @@ void LYRAfrUserCommands::AppendCopies(LYRListValLYRString& ids) const {
     if (sources.Locate(record->GetSource())) ids.Append(record->GetID());
 }
 
-// The shipped command from which a copy was made, also when that was a copy of a copy.
+// ID of the shipped command behind `copied`, which may be a copy itself.
 LYRString LYRAfrUserCommands::GetSource(const LYRCommandHeader& copied) const {
   LYRHeaderAttributes* records = _frame.GetUserHeaders();
   const LYRHeaderAttributes* record = records ? records->Find(copied.GetID()) : nullptr;
@@ -93,7 +93,7 @@ LYRCommandHeader* LYRAfrUserCommands::Add(LYRCommandHeader& source, const LYRUni
   return LYRCommandHeader::GetHeaderFromList(id, 0);
 }
 
-// The buttons go first, and the header last: until then, others can find the command.
+// The buttons go first, and the header last: so no toolbar has a button without a command.
 bool LYRAfrUserCommands::Remove(const LYRString& id) {
   LYRHeaderAttributes* known = _frame.GetUserHeaders();
   if (!known || !known->Find(id)) return false;

@@ -107,7 +107,7 @@ void WriteStored(const Changes& changes) {
   Configuration()->WriteObject(kTree, Join(changes).Get());
 }
 
-// A button in a toolbar. Its command tells what it is, for two programs call their new ones alike.
+// A button in a toolbar. Buttons are compared by command, not by name: two programs give their new buttons the same names.
 struct Button {
   LYRHandle<LYRCmdAccess> access;
   LYRString command;  // of an icon box: all that it holds

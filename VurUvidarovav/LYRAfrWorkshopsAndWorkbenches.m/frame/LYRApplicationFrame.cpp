@@ -35,7 +35,7 @@ T Ask(const l_LYRApplicationFrame* letterOrNull, T (l_LYRApplicationFrame::*ques
   return letterOrNull ? (letterOrNull->*question)() : otherwise;
 }
 
-// Libraries of others read these when they load.
+// Libraries of add-ons read these environment variables when they load.
 void AnnounceGenerationToLibraries() {
   if (IsNewRecordVersion("MePref_VARActivation") && !LYRGetEnv("NewToolsPreference_VarRollback"))
     LYRPutEnv("NewToolsPreference=1");
@@ -96,8 +96,6 @@ void LYRApplicationFrame::StartPowerInput() {
   LYRCommandHeader::StartCommand("AnalyserCmd");
 }
 
-// Windows
-
 void LYRApplicationFrame::CreateMainWindow(LYRInteractiveApplication* application) {
   if (l_LYRApplicationFrame* letter = Letter()) letter->CreateMainWindow(application);
 }
@@ -147,8 +145,6 @@ int LYRApplicationFrame::HidePalette(const LYRString& toolbar) {
 void LYRApplicationFrame::SetBusyCursor() {
   if (auto* application = LYRInteractiveApplication::Get()) application->SetBusyCursor();
 }
-
-// What the user works with
 
 LYRString LYRApplicationFrame::GetCurrentWorkshop() const {
   return Ask(Letter(), &l_LYRApplicationFrame::GetCurrentWorkshopName, kNoLetter);

@@ -90,7 +90,7 @@ void l_LYRApplicationFrame::LoadSignatureMenu() {
   const auto bar = LYRHandle<LYRCmdContainer>::Adopt(file.LoadAddin());
   _topBar = LYRSysDynamicCast<LYRAfrBottomToolbar>(bar.Get());
   if (!_topBar) return;
-  _topBar->AddRef();  // it is the frame's menu for what add-ins bring, too
+  _topBar->AddRef();  // SetSignatureBarMenu takes over a reference
   SetSignatureBarMenu(_topBar.Get());
 }
 

@@ -78,8 +78,8 @@ static void ShowUsersToolbars(const LYRList<LYRCmdAccess*>& toolbars) {
   }
 }
 
-// Makes the owner's toolbars sections of the frame's own bar. Classic toolbars show in a panel. Behind a section that the user
-// has changed stands the section as its owner has it (LYRCmdAccess::GetUnchanged).
+// Makes the owner's toolbars sections of the frame's own bar. Classic toolbars stay windows. Behind a section that the user has
+// changed stands the section as its owner has it (LYRCmdAccess::GetUnchanged).
 void l_LYRApplicationFrame::TakeToolbars(LYRCmdWorkbench& owner) {
   const auto isClassic = [](LYRCmdAccess* access) {
     const auto* container = LYRSysDynamicCast<LYRCmdContainer>(access);

@@ -85,7 +85,7 @@ LYRListValLYRString ListSharedWorkbenches(const LYRString& workshop) {
   return names;
 }
 
-// By a factory, or registered by an add-on before the workshop opened.
+// True: made by a factory, or registered by an add-on before the workshop opened.
 bool IsMadeAtRunTime(const LYRWorkbench& workbench) {
   const LYRString& factory = workbench.GetFactoryId();
   if (factory.IsEmpty()) return !workbench.IsUser() && !workbench.GetListOfWorkshops().Size();
@@ -172,7 +172,7 @@ LYRCmdWorkshop* l_LYRApplicationFrame::BuildWorkshop(const LYRString& name) {
   if (_frameName != "___DummyFrame___") {
     const LYRString workbenchInterface = definition.GetWorkbenchInterface();
     GetConfigurations(name, workbenchInterface, workshop);
-    if (!workshop->GetWorkbench() && !workshop->GetMenu() && !workshop->GetChild())  // what add-ins bring is no workbench
+    if (!workshop->GetWorkbench() && !workshop->GetMenu() && !workshop->GetChild())  // what add-ins add does not count
       std::fprintf(stderr, "The workshop %s has no workbench. Has the class of one the line LYR_WORKBENCH(..., %s)?\n",
                    name.CastToCharPtr(), workbenchInterface.CastToCharPtr());
     GetAddins(name, definition.GetAddinInterface(), workshop, nullptr);
@@ -200,7 +200,7 @@ void l_LYRApplicationFrame::GetConfigurations(const LYRString& workshopName, con
                  name.CastToCharPtr(), workshopName.CastToCharPtr());
 }
 
-// Adds the workbenches that are written in C++, that users have put together, and that stand in several workshops.
+// Adds the workbenches that are written in C++, that were made at run time, and that stand in several workshops.
 void l_LYRApplicationFrame::GetProgConfigurations(const LYRString& workshopName, const LYRString& workbenchInterface,
                                                   LYRCmdWorkshop* workshop) {
   LYRListValLYRString names, duplicates, repeated, candidates;
@@ -255,7 +255,7 @@ LYRCmdWorkshop* l_LYRApplicationFrame::ReloadWorkshop(LYRCmdWorkshop* former) {
   return workshop;
 }
 
-// The workbenches and the current one pass over to the new workshop.
+// Puts `workshop` in the place of `former`, and hands the workbenches over to it.
 void l_LYRApplicationFrame::TakePlace(LYRCmdWorkshop* workshop, LYRCmdWorkshop* former) {
   const LYRHandle<LYRCmdWorkshop> keep = LYRHandle<LYRCmdWorkshop>::Adopt(former);  // the reference of the chain
   LYRCmdAccess* previous = this;

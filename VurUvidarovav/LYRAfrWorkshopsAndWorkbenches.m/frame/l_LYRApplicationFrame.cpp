@@ -102,8 +102,6 @@ void l_LYRApplicationFrame::ForAllToolbars(const std::function<void(LYRCmdContai
   for (LYRCmdWorkshop* workshop = this; workshop; workshop = NextWorkshop(workshop)) workshop->ForOwnToolbars(visit);
 }
 
-// Windows
-
 void l_LYRApplicationFrame::CreateMainWindow(LYRInteractiveApplication* application) {
   LYRPAfrProfileServices::ApplyUserProfile();
   if (!GetApplicationDocument()) new LYRApplicationDocument(application, this);  // makes itself known by SetMainWindow
@@ -199,8 +197,6 @@ void l_LYRApplicationFrame::SetUserHeaders(LYRHeaderAttributes* records) { _user
 
 LYRHeaderAttributes* l_LYRApplicationFrame::GetUserHeaders() const { return _userHeaders.Get(); }
 
-// Workshops
-
 LYRString l_LYRApplicationFrame::GetCurrentWorkshopName() const {
   const LYRCmdWorkshop* workshop = GetCurrentWorkshop();
   return workshop ? workshop->GetName() : LYRString();
@@ -224,8 +220,6 @@ LYRCmdWorkshop* l_LYRApplicationFrame::GetWorkshop(LYRCmdWorkshop* first, const 
   while (workshop && workshop->GetName() != name) workshop = NextWorkshop(workshop);
   return workshop;
 }
-
-// Names of what is being built
 
 const LYRString& l_LYRApplicationFrame::GetAccessUnderConstruction() const { return LYRAfrUnderConstruction::Current().access; }
 
