@@ -109,7 +109,7 @@ void WarnAdministratorWithoutFolder() {
     LYRMessageBox(GetText("NoFolderForAdministrator"), GetText("ApplicationFrame.Title"), LYRDlgWarning);
 }
 
-// Asks whether to load add-ons that were left out: without them much may be missing, even the login.
+// Add-ons that crashed the program are left out. Asks whether to load them after all: much may be missing, even the login.
 void AskForAddonsLeftOut() {
   for (const LYRString& file : LYRGetAddonsLeftOut()) {
     const int begin = file.SearchLastSubString("/lib") + 4;
@@ -226,7 +226,7 @@ void Dravo::KeepWork() {
   const LYRListValLYRUnicodeString copies = LYRDocumentServices::WriteRescueCopies();
   if (copies.Size()) LYRMRUManager::NoteRescueCopies(copies);
   l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  if (frame && LYRFrmCustomizeMode) LYRAfrUserToolbars(*frame).Save();  // else the box has done it when it closed
+  if (frame && LYRFrmCustomizeMode) LYRAfrUserToolbars(*frame).Save();  // else LYRDnDCustomize saved them as it closed
 }
 
 void Dravo::AskForEnd() {
@@ -234,7 +234,7 @@ void Dravo::AskForEnd() {
 }
 
 void Dravo::EndAnswered() {
-  // Only if this program has written copies: those of another one stay news for the next start.
+  // Without copies of its own, this program leaves alone what another one has noted for the next start.
   if (LYRDocumentServices::RemoveRescueCopies(&LYRMRUManager::IsRescueCopyOpened)) LYRMRUManager::NoteRescueCopies({});
   LYRInteractiveApplication::EndAnswered();
 }
@@ -274,7 +274,7 @@ void Dravo::OnErrorCB(LYRCallbackEvent, void*, LYRNotification* notification, vo
   box->RequestDelayedDestruction();
 }
 
-// Life of an embedding server
+// An OLE server ends when nobody uses it any more
 
 unsigned long Dravo::AddRef2() {
   if (_shutdownTimeOut) RemoveTimeOut(std::exchange(_shutdownTimeOut, 0));

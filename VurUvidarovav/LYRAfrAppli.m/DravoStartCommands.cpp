@@ -23,15 +23,15 @@ class StartEar : public LYRBaseUnknown {
     AddCallback(this, header, LYRCommandHeader::CommandStarted(), &StartEar::OnStarted);
     AddCallback(this, header, LYRCommandHeader::CommandFailed(), &StartEar::OnFailed);
   }
-  std::optional<bool> hasStarted;  // what it said first: Undo announces CommandFailed after each start
+  std::optional<bool> hasStarted;  // the header's first answer: Undo announces CommandFailed after each start
 
  private:
   void OnStarted(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { hasStarted = hasStarted.value_or(true); }
   void OnFailed(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { hasStarted = hasStarted.value_or(false); }
 };
 
-// Calls `start`, which starts the header, and answers whether that has worked. Null alone is no failure: Undo, switches and
-// others do their work without a command.
+// Calls `start`, which starts the header, and answers whether that has worked. Undo, switches and others do their work without a
+// command, so it is no failure when `start` answers null.
 template <class F>
 bool HasStarted(LYRCommandHeader& header, F start) {
   const bool isAvailable = header.IsAvailable();
@@ -131,7 +131,7 @@ void Dravo::StartDocument() {
   });
   if (last == queue.rend()) return EnterRequested();
   const LYRAfrQueuedStart start = TakeStart(std::prev(last.base()));
-  if (start.header == "FileNew" && !_commandLine.workbench.IsEmpty()) return EnterRequested();  // the workbench brings its own
+  if (start.header == "FileNew" && !_commandLine.workbench.IsEmpty()) return EnterRequested();  // the workbench makes a document
   StartCommand(LYRCommandHeader::GetHeaderFromList(start.header, 1), start.argument);
 }
 

@@ -23,7 +23,7 @@ int CheckInstallation() {
   return LYREnvironmentStatus::InstallationNotFound;
 }
 
-// A folder that somebody has named must be there. The usual one is made when it is first needed.
+// The folder that LYRUserSettingPath names must exist. Without the variable, the usual folder is made.
 int CheckUserSettings() {
   const LYRUnicodeString folder = LYRSettingRepository::GetUserFolder();
   if (GetFolders("LYRUserSettingPath").Size() == 0) LYRMakeDirectory(folder);

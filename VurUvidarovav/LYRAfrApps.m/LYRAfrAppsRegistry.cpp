@@ -47,7 +47,7 @@ LYRAfrApp* l_LYRAfrApp::GetAppFromWorkbenchId(const LYRString& workbench) {
   return nullptr;
 }
 
-// The titles under which the user finds the apps. Further pages of the same title have stars: "Planner(Web*)".
+// Answers the first app with a wanted title. An app without a workbench gets stars when its title is taken: "Planner(Web*)".
 static LYRAfrApp* VisitTitles(const std::function<bool(const LYRUnicodeString&)>& isWanted) {
   LYRListValLYRUnicodeString titles;
   for (const auto& [name, app] : GetAll()) {

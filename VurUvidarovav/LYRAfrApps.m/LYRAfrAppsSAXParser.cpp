@@ -25,7 +25,7 @@ struct LYRAfrAppsSAXParser::Element {
   const char* name;
   HRESULT (Parser::*begin)();
   HRESULT (Parser::*end)();
-  bool isNew = false;  // unknown to sessions that were recorded before
+  bool isNew = false;  // ignored in the replay of older recordings
 };
 const Parser::Element Parser::kElements[] = {
     {"compassrich", nullptr, &Parser::EndCompass},
@@ -267,7 +267,7 @@ HRESULT LYRAfrAppsSAXParser::EndRole() {
   if (!LYR_CHECK(roles, "pListRoles")) return E_FAIL;
   role->SetOrigin(_origin);
   for (LYRCAfrList* list : {LYRAfrRole::GetAllGrantedRoles(), LYRAfrRole::GetAllGrantableRoles()})
-    if (list) list->RemoveElement(role->GetName());  // the document is read again, and the role may have changed or been granted
+    if (list) list->RemoveElement(role->GetName());  // from an earlier document: the role may have been granted since
   roles->Append(role.Get());
   if (role->GetSelectedFlag()) _selectedRoles.Append(role);
   return S_OK;
@@ -381,8 +381,6 @@ HRESULT LYRAfrAppsSAXParser::EndEnterpriseServices() {
   _forEnterprise = false;
   return S_OK;
 }
-
-// LYRAfrOptionsAdminAppsSAXParser
 
 LYRAfrOptionsAdminAppsSAXParser::LYRAfrOptionsAdminAppsSAXParser(const LYRAfrAppEnum::Origin& origin, LYRAfrBasicAppsData* apps)
     : LYRAfrAppsSAXParser(origin), _apps(apps) {}

@@ -41,7 +41,7 @@ static void OfferPage(LYRCmdAccess& entries, const LYRString& quadrant) {
   if (!compass) return;
   if (!LYRCommandHeader::GetHeaderFromList(id, 0)) {
     auto* header = new LYRCommandHeader(id, "LYRAfrCompassQuadrantCmd", quadrant, 1);
-    header->SetTitle(compass->GetTitle() + ": " + entries.GetTitle());  // a list of all commands has each of them
+    header->SetTitle(compass->GetTitle() + ": " + entries.GetTitle());  // lists of all commands show it without its menu
     header->SetShortHelp(compass->GetShortHelp());
     header->SetIconName(compass->GetIconName(0));
   }

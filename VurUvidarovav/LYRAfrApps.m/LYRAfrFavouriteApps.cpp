@@ -79,7 +79,7 @@ Entry EntryOf(const LYRAfrApp& app) {
   return {app.GetName(), workbench == app.GetName() ? LYRString() : workbench};
 }
 
-// Null: neither the app nor its workbench is installed.
+// Null: the app is not installed, and no app of its workbench stands for it.
 LYRAfrApp* AppOf(const Entry& entry) {
   if (LYRAfrApp* app = l_LYRAfrApp::GetApps(entry.name)) return app;
   LYRAfrApp* ofWorkbench = LYRAfrListAppsController::GetOrCreateWorkbenchApp(LYRWorkbench::GetWorkbench(entry.GetWorkbench()));
@@ -183,7 +183,7 @@ void l_LYRAfrApp::ReplaceFavorites(const LYRList<LYRAfrApp*>& apps) {
 }
 
 void l_LYRAfrApp::GetFavoriteAppList(LYRListValLYRUnicodeString& names) {
-  GetUpdatedRolesList();  // they come together
+  GetUpdatedRolesList();  // the platform sends the favourites with the roles
   names = LYRAfrAppsState::Get().platformFavourites.value_or(LYRListValLYRUnicodeString());
 }
 

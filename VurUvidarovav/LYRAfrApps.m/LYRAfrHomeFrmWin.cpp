@@ -87,7 +87,7 @@ static void AddApps(LYRCAfrList* listOrNull, std::set<const LYRAfrApp*>& apps) {
     if (const LYRHandle<l_LYRAfrApp> app = listOrNull->GetAt(i)) apps.insert(app->GetApp());
 }
 
-// Favourites that are the same apps as those of the quadrants are hidden, unless `always`.
+// Hides the list of favourites while it has the same apps as the quadrants together, unless `always`.
 static void ShowFavourites(bool always) {
   LYRCAfrList* list = l_LYRAfrApp::GetFavoriteList();
   std::set<const LYRAfrApp*> favourites, apps;
@@ -153,8 +153,6 @@ void LYRAfrHomeFrmWin::CloseUnlessBack(LYRFrmEditor* editor) {
   const bool isBack = home && home->GetEditor() == editor && LYRFrmLayout::GetCurrentLayout()->GetCurrentWindow() == home;
   if (!isBack) editor->Close();
 }
-
-// Opening it
 
 HRESULT LYRAfrCreateHomeWindow(LYRFrmWindow*& window, const unsigned char& tryCoachMark, const unsigned char& closesWhenLeft) {
   if (!LYRAfrIsQ3SignatureOn()) return E_FAIL;

@@ -39,7 +39,7 @@ bool IsAppsManagementV2On() {
   return isSet("LYRAfrActivateAppsManagementV2") || LYRAfrGetLevel("LYRAfrActivateeAppsManagementV2") >= 2;
 }
 
-// Which lists are open
+// Which lists are visible, and which expanded
 
 static constexpr const char* kFurtherLists[] = {"Favourite", "Role", "AppsRoles", "Services", "Recent"};
 static LYRSettingRepository* Preferences() { return LYRSettingRepository::GetRepository("LYRAfrPreferenceAppsSections"); }
@@ -128,7 +128,7 @@ void LYRAfrListAppsController::InitializeCompass() {
   if (!IsPlatformOnThisMachine()) LYRWatchNetwork(&LYROmyOnlineOfflineSwitch::SetOnline);
 }
 
-static void LoadMobileApps(const LYRICAfrComponent_var& panel) {  // there are no workbenches to start
+static void LoadMobileApps(const LYRICAfrComponent_var& panel) {  // pages only, no workbenches
   if (WebCompassMode()) return;
   l_LYRAfrApp::InsertLMApps();
   panel->ChangeState("Mobile_Source");

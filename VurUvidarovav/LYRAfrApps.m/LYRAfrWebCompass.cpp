@@ -80,7 +80,7 @@ LYRUnicodeString BuildWebCompassPageUrl() {
   return BuildWebCompassUrl() + (quadrant.IsEmpty() ? "" : "quadrant:" + quadrant) + "processes:" + processes;
 }
 
-// The same page on the platform's server, or our own.
+// BuildWebCompassPageUrl with the platform's server, or with our own page.
 static LYRUnicodeString BuildPageUrlFor(bool ofPlatform) {
   LYRUnicodeString service, platform, address = BuildWebCompassPageUrl();
   GetPlatformServiceUrl(service, platform);
@@ -265,7 +265,7 @@ void LYRAfrCompassService::LaunchCompassApp(const LYRUnicodeString& widget, cons
 
 // What the page says
 
-// The text behind the next key of this name, wherever in the message it stands; the place moves there.
+// The text of the next `key` behind `place`, however deep in the message. Moves `place` to the end of the text.
 static LYRUnicodeString FindText(const LYRUnicodeString& message, const char* key, int& place) {
   place = message.SearchSubString(LYRUnicodeString("\"") + key + "\"", place);
   const int colon = place < 0 ? -1 : message.SearchSubString(":", place);
@@ -286,7 +286,7 @@ static LYRUnicodeString FindLaunchAddress(const LYRUnicodeString& message) {
   return place < 0 ? "" : FindText(message, "launchUrl", place);
 }
 
-// Opens the app's own address, unless the page named another one.
+// A web app opens at its own address, unless the page named another one.
 void LYRAfrListAppsController::LaunchSelectedApp() {
   const LYRHandle<LYRAfrApp> app = l_LYRAfrApp::GetApps(LYRAfrWebCompass::GetAppToLaunch());
   if (!app) return LYRAfrSayAppNotStarted();  // the server may list more than there is here

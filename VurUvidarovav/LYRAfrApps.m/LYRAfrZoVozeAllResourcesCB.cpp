@@ -19,7 +19,7 @@ LYRAfrZoVozeAllResourcesCB* LYRAfrZoVozeAllResourcesCB::GetInstance() {
 }
 void LYRAfrZoVozeAllResourcesCB::ReleaseInstance() { LYRAfrAppsState::Get().pictures = nullptr; }
 
-// A recorded session goes without: pictures that arrive at some time would make two runs differ.
+// False for recorded sessions with the old look: pictures arrive at any time, and would make two runs differ.
 static bool MayAsk() {
   const LYRRecord* record = LYRRecord::GetMain();
   return !(record->IsReplay() || record->IsCapture()) || LYRAfrSwitchLevel("LYRAfrQ3Signature") == 1;

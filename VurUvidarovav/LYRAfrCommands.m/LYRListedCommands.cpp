@@ -34,7 +34,7 @@ bool IsOffered(LYRCommandHeader& header, const LYRUnicodeString& macros, int& fi
   return manager && SUCCEEDED(manager->MacroQuery(header.GetID(), std::exchange(first, 0)));
 }
 
-// Two headers are one command when they start the same thing under the same title, or explain themselves in the same words.
+// Two headers with the same title are one command when they start the same thing or have the same help.
 class Seen {
  public:
   bool Add(LYRCommandHeader& header) {

@@ -101,7 +101,7 @@ class LYRAfrDialogDisplayCmd : public LYRCommand {  // shows or hides what its h
     const bool show = GetArgument("LYRAfrCheckState", 0) != 0;
     const bool isComponent = GetArgument("LinkedElementType", LYRString()) == "CAfr";
     const LYRString component = isComponent ? GetArgument("CafrLinkedElementName", LYRString()) : LYRString();
-    if (const LYRAfrPanel* panel = LYRAfrPanel::Find(component)) {  // shows or hides its box, too, which the header is linked to
+    if (const LYRAfrPanel* panel = LYRAfrPanel::Find(component)) {  // with its box, which the header is linked to
       panel->Show(show);
       return;
     }
@@ -116,7 +116,7 @@ class LYRAfrDialogDisplayCmd : public LYRCommand {  // shows or hides what its h
 LYR_DEFINE_CLASS(LYRAfrDialogDisplayCmd, LYRCommand)
 LYR_CREATOR(LYRAfrDialogDisplayCmd)
 
-class LYRAfrActionPadCommand : public LYRCommand {  // tells the action pad, which it makes first, what to do
+class LYRAfrActionPadCommand : public LYRCommand {  // makes the action pad if need be, and tells it what to do
   LYR_CLASS(LYRAfrActionPadCommand)
  public:
   LYRAfrActionPadCommand() : LYRCommand(nullptr, ClassName()) {

@@ -13,7 +13,7 @@ constexpr char kEveryLoad[] = "LYRAfrDllMeasure";
 
 struct Measure {
   std::optional<LYRListValLYRString> before;
-  LYRUnicodeString file;  // decided by the first measure
+  LYRUnicodeString file;  // chosen on first use
 };
 Measure& State() {
   static auto* const measure = new Measure;

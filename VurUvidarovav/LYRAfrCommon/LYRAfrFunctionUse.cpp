@@ -46,7 +46,7 @@ bool IsBuiltWhereTestsRun() {
   return !site.IsEmpty() && image.SearchSubString(site) > 0;
 }
 
-// The first line of a list of the build that holds the text, behind its first character.
+// The first line in a list of the build that holds the text, but not at the line's beginning.
 LYRUnicodeString FindInBuild(const char* list, const LYRUnicodeString& text) {
   LYRListValLYRUnicodeString lines;
   LYRReadLines(GetRSCMessage("Dravo", list), lines);

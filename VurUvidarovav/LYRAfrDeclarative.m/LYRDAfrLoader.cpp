@@ -38,7 +38,7 @@ static LYRString Find(const LYRString& file) {
   return LYRString(LYRFindPath(file, LYRDeclarUIParser::GetApplicationFramePath()));
 }
 
-// The first line of such a file, and the rest; false: there is no such file.
+// Reads a declarative file: its first line, and the rest. False: the file cannot be read.
 static bool Read(const LYRString& path, LYRString& firstLine, LYRBinary& rest) {
   LYRBinary content;
   if (path.IsEmpty() || FAILED(LYRReadFile(path, content))) return false;

@@ -51,8 +51,8 @@ static LYRUnicodeString GetVariation(const LYRUnicodeString& templateName) {
   return LYRAfrIsToolLineOn() ? "Q3Signature" : "";  // written anew for the newer bars
 }
 
-// Makes the objects of the template. Answers their root; null when that has another class than the model. The model receives the
-// root, too, and completes it.
+// Makes the objects of the template. Answers their root; null: there is no such template, or its root has another class than the
+// model. The model receives the root, too, and completes it.
 template <class T>
 static LYRHandle<T> Generate(const LYRHandle<T>& model, const LYRUnicodeString& templateName) {
   LYRSYPStyleProcessor* processor = GetCAfrStyleProcessor();

@@ -187,8 +187,8 @@ bool LYRActiveObject::Leave(LYRIUIActivate* object, unsigned char edition) {
   return !_stays;
 }
 
-// From the leaf upwards. An object is left as soon as the site that holds it is found; of several that can be entered below one
-// site only the uppermost is told. Answers false when one of them stays active: then nothing above it is left.
+// Leaves the objects from the leaf upwards, each as soon as the site that holds it is found. Of several objects below one site
+// only the uppermost hears UIDeactivate. Answers false when one of them stays active: then nothing above it is left.
 bool LYRActiveObject::Deactivate(const Walk& walk) {
   if (!walk.Leaves()) return true;
   LYRIUIActivate_var pending;

@@ -65,7 +65,7 @@ void SelectInstead(LYRCSO& selection, LYRPathElement* path) {
 
 }  // namespace
 
-// The object is entered. One that cannot be entered, or is the active one already, is edited by a command.
+// Enters the selected object. One that cannot be entered, or is the active one already, is edited by a command.
 LYRStatusChangeRC LYRFrmActivateCommand::Activate(LYRCommand*, LYRNotification*) {
   constexpr HRESULT kEntered[] = {S_OK, -4, -1111};
   RequestDelayedDestruction();

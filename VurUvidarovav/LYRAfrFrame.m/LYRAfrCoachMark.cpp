@@ -66,7 +66,7 @@ void ShowWhenPageAnswers() {
   });
 }
 
-// Asks the server of the apps whether the user wants the page, then the other server whether it has the page, and shows it when
+// Asks the server of the apps whether the user wants the page, then the page's own server whether it has it, and shows it when
 // both have answered. Nobody waits for them meanwhile: servers may be slow. They are asked once a session.
 void AskServers() {
   LYRUnicodeString server;
