@@ -29,13 +29,13 @@ class AppCommandsAddin : public LYRIAfrGeneralWksAddin {
     for (const char* id : {"Cut", "Copy", "Delete"}) Add(new LYRCommandHeaderWithCSO(id, "LYREditSelectionCmd", id, 1));
     Add(new LYRPasteHeader);
     Add(new LYRClipboardHeader);
-    if (LYRAfrUILevelManager::IsPhase2UILevelOn()) {  // the older interface has its own
+    if (LYRAfrUILevelManager::IsPhase2UILevelOn()) {  // the older interface has headers of its own for this
       for (const char* id : {"RAZToolbarSearch5", "FileOpen"}) Add(new LYRCommandHeader(id, "OpenBox", 1));
       new LYRFileMRUHeader("FileMRU", "", "OpenBox");
     }
     Add(new LYRCommandHeader("UAPanelHelpHdr", "LYRHelpPanelCmd", 1));
     Add(new LYRCommandHeader("UAWebHelpHdr", "LYRContextualHelpCommand", 1));
-    // Nobody looks for these: a list, and commands that do nothing without an argument.
+    // Not in lists of commands: FileMRU is a list itself, and the others do nothing without an argument.
     for (const char* id :
          {"FileMRU", "UAPanelHelpHdr", "UAWebHelpHdr", "AfrStartApp", "AfrStartCommand", "AfrStartWorkbench", "LYRAfrPanelioHdr"})
       if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0)) header->SetVisibility(0);

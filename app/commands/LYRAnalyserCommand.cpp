@@ -10,8 +10,8 @@
 #include "LYRTextArgument.h"
 #include "LYRWorkbench.h"
 
-// Runs what is typed into the power input: "c:", then a command or workbench. It is called by its title, of which the beginning
-// is enough, a command also by its ID or alias. The words behind a command are its text argument.
+// Runs what is typed into the power input, with or without "c:" in front: a workbench or command by its title or a part of it,
+// a command also by its ID or alias. The words behind a command are its text argument.
 class LYRAnalyserCommand : public LYRCommand {
   LYR_CLASS(LYRAnalyserCommand)
  public:

@@ -60,7 +60,7 @@ LYRStatusChangeRC LYRDE2Manager::Desactivate(LYRCommand*, LYRNotification*) {
 
 void LYRDE2Manager::EnteredCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { ShowPrompt(GetPrompt()); }
 
-// Inside an assembly the prompt names it.
+// Inside an entered object that the user can leave, the prompt names that object.
 LYRUnicodeString LYRDE2Manager::GetPrompt() const {
   LYRPathElement path = _editor ? _editor.Get()->GetUIActiveObject() : LYRPathElement();
   LYRBaseUnknown* const active = path.GetLeaf();
@@ -108,7 +108,7 @@ LYRNotifPropagationMode LYRDE2Manager::AnalyseNotification(LYRCommand* from, LYR
   } else {
     isFromLYRSelect = path && !adds;
     Pick(path.Get(), adds);
-    isFromLYRSelect = 0;  // LYRCSO does that only when the selection has changed
+    isFromLYRSelect = 0;  // LYRCSO resets it only when the selection has changed
   }
   return 1;
 }

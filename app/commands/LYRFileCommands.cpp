@@ -1,4 +1,4 @@
-// New, Open, Save, Save All and Close.
+// New, Open, Save, Save As, Save All and Close.
 #include <algorithm>
 
 #include "LYRAppDocuments.h"
@@ -104,7 +104,7 @@ class OpenBox : public LYRPanelCommand {  // the file given; otherwise the user 
   }
   bool Apply() override { return Open(GetFileBox()->GetSelection()); }
 
-  // Saving has given the name the ending of its type.
+  // Also finds a file whose name was given without its ending: saving has added that.
   static LYRUnicodeString FindFile(const LYRUnicodeString& name) {
     if (!LYRFileAccess(name)) return name;
     for (const LYRString& type : LYRAppDocuments::GetTypes())
@@ -218,7 +218,7 @@ class SavAsBox : public LYRSavingCmd {  // the current document, in the file giv
 LYR_DEFINE_CLASS(SavAsBox, LYRSavingCmd)
 LYR_CREATOR(SavAsBox, LYRUnicodeString*)
 
-class LYRSaveAllAsCmd : public LYRSavingCmd {  // one after the other
+class LYRSaveAllAsCmd : public LYRSavingCmd {  // asks for a file for each open document
   LYR_CLASS(LYRSaveAllAsCmd)
  public:
   LYRSaveAllAsCmd() : LYRSavingCmd(ClassName()) {}

@@ -54,7 +54,7 @@ class LYRHelpPanelCmd : public LYRCommand {
     const LYRICAfrComponent_var inside = LYRCAfrComponentServices::LYRCAfrGetComponent(kPage);
     auto* viewer = inside ? LYRSysDynamicCast<LYRCAfrUrlViewer>(inside->GetImpl(0)) : nullptr;
     if (!viewer) return false;
-    viewer->SetUrl("");  // local pages come by way of one file, whose name stays
+    viewer->SetUrl("");  // else the same address would not load again: one file redirects to all topics
     viewer->SetUrl(GetAddress(page));
     panel->SetVisibility(1);
     panel->SetViewParent(nullptr);

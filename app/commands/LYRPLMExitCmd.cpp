@@ -33,7 +33,7 @@ class LYRPLMExitCmd : public LYRSavingCmd {
 
  private:
   void Begin() override {
-    if (LYRAfrIsExitInProgress()) {  // its question stands on the screen already
+    if (LYRAfrIsExitInProgress()) {  // another LYRPLMExitCmd asks already: shows its question
       if (!LYRAppDocuments::ShowStandingBox()) ShowQuestion();
       return RequestDelayedDestruction();
     }
@@ -42,7 +42,7 @@ class LYRPLMExitCmd : public LYRSavingCmd {
     const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
     if (!frame || !frame->GetDisplayAlertsMode()) return End();
     if (FindChanged().empty() || !LYRAppDocuments::ShowStandingBox()) return Ask();
-    // A box that stands is answered first: no time-out comes before.
+    // Time-outs wait until the user has answered the open box.
     const auto ask = [](LYRBaseUnknown* exit, void*) { static_cast<LYRPLMExitCmd*>(exit)->Ask(); };
     LYRApplication::MainApplication()->AddTimeOut(0, this, ask);
   }

@@ -10,7 +10,7 @@ LYR_DEFINE_CLASS(LYRPasteHeader, LYRCommandHeaderWithEditor)
 LYRPasteHeader::LYRPasteHeader() : LYRCommandHeaderWithEditor("Paste", "LYREditSelectionCmd", "Paste", 1) { FollowClipboard(); }
 LYRPasteHeader::LYRPasteHeader(const LYRPasteHeader& source) : LYRCommandHeaderWithEditor(source) { FollowClipboard(); }
 
-// Each editor has a clone.
+// Each editor has a clone of this header, which follows the clipboard for the editor's document.
 void LYRPasteHeader::FollowClipboard() {
   LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
   const bool pastes = editor && LYRHandle<LYRISelectionEditing>(editor->GetDocument());

@@ -92,7 +92,7 @@ class LYRTabRowManager : public LYRIAfrWindowManager {
     LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
     if (layout && !_row) _row = new LYRTabRow(layout);
   }
-  int SetsWindowOfTab() override { return 1; }  // with the document, which a click brings to the front
+  int SetsWindowOfTab() override { return 1; }  // LYRTabRow::OnClick does
   int KeepsEditorOfEmptyTab() override { return 1; }
 
   // There are no pages to place anything on.

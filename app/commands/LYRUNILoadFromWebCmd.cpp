@@ -4,7 +4,7 @@
 
 namespace {
 
-// Opens what the session was asked for in its arguments "file" or "object", then the app "AppName".
+// Opens the session argument "file", then starts the app "AppName". For an "object", tells that there is no server to open it from.
 class LYRUNILoadFromWebCmd : public LYRCommand {
   LYR_CLASS(LYRUNILoadFromWebCmd)
  public:

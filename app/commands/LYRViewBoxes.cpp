@@ -64,7 +64,7 @@ class LYRFsCmdViewAngleManip : public ViewBox {
 LYR_DEFINE_CLASS(LYRFsCmdViewAngleManip, LYRDlgDialog)
 LYR_BOX_CREATOR(LYRFsCmdViewAngleManip)
 
-// The sides of a cube, unfolded.
+// Buttons for the standard views, placed like the sides of an unfolded cube.
 class LYRCafCmdViewSelector : public ViewBox {
   LYR_CLASS(LYRCafCmdViewSelector)
  public:

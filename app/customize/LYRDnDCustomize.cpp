@@ -138,7 +138,7 @@ LYRDnDCustomize::LYRDnDCustomize() : LYRDlgDialog(LYRApplicationFrame::FindAppli
   SetGridRowResizable(0, 1);
   SetGridColumnResizable(0, 1);
 
-  if (!LYRAfrIsToolLineOn())  // sections take no commands
+  if (!LYRAfrIsToolLineOn())  // sections of the new bars take no commands
     _commands->SetFirstRow("AddIconBox", LYRMsgCatalog::BuildMessage(kCatalog, "AddIconBox.Title"), "document-open-folder");
   MakeShortcutArea();
   MakeCopyArea();
@@ -350,7 +350,7 @@ class LYRCustomizeService : public LYRIAfrCustomize {
   LYR_CLASS(LYRCustomizeService)
  public:
   LYRCommand* GetCustomizeCommand() override { return LYRDnDCustomize::GetBox(); }
-  void SetHeaderState(LYRCommandHeader*, int) override {}  // a command may stand in several toolbars
+  void SetHeaderState(LYRCommandHeader*, int) override {}  // a command can always be dragged: it may stand in several toolbars
   HRESULT MacroQuery(const LYRUnicodeString&, int) override { return S_OK; }
   LYRDialog* GetDragSourceDialog() override { return LYRDnDCustomize::GetBox() ? LYRDnDCustomize::GetBox()->GetList() : nullptr; }
   void HeaderClicked(LYRCommandHeader* header, LYRCmdContainer*) override {

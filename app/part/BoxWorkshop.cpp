@@ -22,11 +22,11 @@ class BoxWorkshop : public LYRIWorkshop {
                                           {"MoveBoxes", "LYRMoveBoxesCmd", "", LYRTool::Any},
                                           {"ResizeBoxes", "LYRResizeBoxesCmd", "", LYRTool::Any}});
     LYRCreateToolHeaders("BoxStyleWorkbench", {{"RenameBox", "LYRRenameBoxCmd", "", LYRTool::One}});
-    // What Edit > Properties and the definition of a box mean here, in both workbenches.
+    // Started by Edit > Properties and by a double click on a box, in both workbenches.
     for (const char* name : {"Properties", "Definition"}) {
       auto* header = new LYRCommandHeaderWithCSO(LYRString("Box") + name, "LYRResizeBoxesCmd", name, 1);
       header->SetResourceFile("BoxWorkshop");
-      header->SetVisibility(0);  // the entry lists it under its own name
+      header->SetVisibility(0);  // the command that starts it is listed
     }
     // The frame leaves them out of its lists of commands: not every program brings what they show.
     for (const char* id : {"OtherSelections", "Viewpoint", "Ground"})

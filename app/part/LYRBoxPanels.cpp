@@ -16,7 +16,7 @@
 
 namespace {
 
-// Changes the selected boxes. It follows the selection, also while it shows, and ends when nothing is left that it could change.
+// Asks in a panel for values of the selected boxes. The panel follows the selection, and closes when CanChange refuses it.
 // Each OK and each Apply is a step of its own. The panel takes its texts from the catalog "LYRBoxPanels".
 class LYRBoxPanelCmd : public LYRPanelCommand {
   LYR_CLASS(LYRBoxPanelCmd)

@@ -25,7 +25,7 @@ void LYRPartNewColour::SetOn(bool on) {
 
 namespace {
 
-class LYRCmdDefaultVPActivation : public LYRCommand {  // the header gives a 1 to switch it on; 0 or null: off
+class LYRCmdDefaultVPActivation : public LYRCommand {  // switches LYRPartNewColour. 1: on; 0 or null: off
   LYR_CLASS(LYRCmdDefaultVPActivation)
  public:
   explicit LYRCmdDefaultVPActivation(int* on) : LYRCommand(nullptr, ClassName()) {

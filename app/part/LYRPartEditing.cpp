@@ -28,7 +28,7 @@ class LYRPartEditing : public LYRDocumentEditing {
     LYRVisManager::GetVisManager()->AttachTo(LYRPathElement(GetPart()->GetRoot()), view.Get(), {IID_LYRI3DGeoVisu}, nullptr);
     return new LYRBinary(LYRDrawPicture(*view.Get(), width, height));
   }
-  // The window keeps the path. Kept here, it would hold the part, and that would never end.
+  // The window keeps the path. An extension of the part that kept it would hold the part, which would never end.
   const LYRPathElement& GetActivePath() override { return _window ? _window.Get()->GetPath() : LYRPathElement::GetEmptyPath(); }
 
  private:

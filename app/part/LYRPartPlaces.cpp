@@ -42,7 +42,7 @@ bool Cross(const Space& a, const Space& b) {  // more than their faces meet
   return true;
 }
 
-// The places along one axis where a new box may stand, from above.
+// The places along one axis where a new box may stand, seen from above.
 class Places {
  public:
   Places(const LYRPartBox& assembly, const LYRPartBoxValues& added, int axis) : _axis(axis), _size(added.size[axis]) {
