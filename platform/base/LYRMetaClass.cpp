@@ -41,7 +41,7 @@ struct Entry : LYRMetaClass {
   std::vector<const Adapter*> adapters;
 
   std::unordered_map<IID, LYRAnswer> answers[2];  // what LYRFindAnswer found, misses too; [1] with onlyExtensions
-  unsigned answersAge = 0;                        // Dictionary::age at that time
+  unsigned answersAge = 0;                        // Dictionary::age for which `answers` are right
 };
 
 struct Dictionary {

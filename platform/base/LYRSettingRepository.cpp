@@ -152,8 +152,8 @@ LYRUnicodeString MakeWrittenFolder() {
   return SUCCEEDED(LYRMakeDirectory(folder)) ? folder : LYRUnicodeString();
 }
 
-// While a FolderLock lives, no other program of the user can read settings in this folder, change and write them. After five
-// seconds the folder is used even if another program still holds it, and so is one that cannot be locked, as on some servers.
+// While a FolderLock lives, no other program of the user can save settings in this folder; it can read them. After five seconds
+// the folder is used even if another program still holds it, and so is one that cannot be locked, as on some servers.
 // Locks of one program may nest.
 class FolderLock {
  public:

@@ -8,7 +8,7 @@ constexpr char32_t kBroken = 0xFFFD;
 
 bool IsCharacter(char32_t c) { return c < 0xD800 || (c > 0xDFFF && c <= 0x10FFFF); }
 
-// Reads one character and moves `next` behind it. Of a broken sequence it passes over the bytes that could begin a character.
+// Reads one character and moves `next` behind it. A broken sequence ends before the first byte that cannot continue it.
 char32_t NextCharacter(const char*& next, const char* end) {
   const auto first = static_cast<unsigned char>(*next++);
   if (first < 0x80) return first;

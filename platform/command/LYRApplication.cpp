@@ -27,7 +27,7 @@ LYRApplication* LYRApplication::MainApplication() { return LYRCommandProcess::Ge
 int LYRApplicationStartMode() { return LYRCommandProcess::Get().startMode; }
 void LYRSetApplicationStartMode(int mode) { LYRCommandProcess::Get().startMode = mode; }
 
-// Events
+// Events, and errors in them
 
 void LYRApplication::RunEvent(const std::function<void()>& body) {
   LYRCommandProcess& process = LYRCommandProcess::Get();

@@ -58,7 +58,7 @@ void LYRCommand::SetFather(LYRCommand* orNull) {
   }
   LeaveTree();
   if (orNull && orNull != this && !orNull->_dead) EnterTree(orNull);
-  if (_waiting) LYRCommandProcess::Get().WakeTurn();  // under another selector
+  if (_waiting) LYRCommandProcess::Get().WakeTurn();  // another selector may serve the request now
 }
 
 LYRCommandSelector* LYRCommand::FindSelector() const {
@@ -67,7 +67,7 @@ LYRCommandSelector* LYRCommand::FindSelector() const {
   return static_cast<LYRCommandSelector*>(above);
 }
 
-// Virtual functions for derived classes
+// What derived classes override or ask
 
 LYRStatusChangeRC LYRCommand::Activate(LYRCommand*, LYRNotification*) { return 0; }
 LYRStatusChangeRC LYRCommand::Desactivate(LYRCommand*, LYRNotification*) { return 0; }
@@ -114,7 +114,7 @@ void LYRCommand::SendNotification(LYRCommand* to, LYRNotification* n) {
   while (receiver && receiver->Receive(this, n) != 1) receiver = receiver->_father;
 }
 
-// Lets this command react to the notification or analyse it. Does not go on to its father: a selector calls this, too.
+// Lets this command react to the notification, or else analyse it. SendNotification goes on to the father, a selector does not.
 LYRNotifPropagationMode LYRCommand::Receive(LYRCommand* from, LYRNotification* n) {
   if (_dead) return 0;
   LYRHandle<LYRCommand> alive = this;

@@ -19,7 +19,7 @@ LYRCommandSelector::~LYRCommandSelector() {
   }
 }
 
-// The selectors of the process
+// Finding a selector, and its mode
 
 LYRCommandSelector* LYRCommandSelector::GetCommandSelectorInstance(LYRCommand* below) {
   if (below) return below->FindSelector();
@@ -163,13 +163,13 @@ LYRNotifPropagationMode LYRCommandSelector::AnalyseNotification(LYRCommand* from
   return SelectorReceiveNotification(from, n) == 1;
 }
 
-// The end of a turn
+// The end of a turn, and of the selector
 
 void LYRCommandSelector::EndTurn(bool announces) {
   if (_dead || _active) return;
   LYRCommandProcess& process = LYRCommandProcess::Get();
   if (process.HasRequestBelow(this)) {
-    process.NoteEnd(this, announces, process.Depth());  // looks again when that is served
+    process.NoteEnd(this, announces, process.Depth());  // looks again when the request is served
     return;
   }
   if (_suspended.empty()) {
@@ -205,7 +205,7 @@ int LYRCommandSelector::LogicalDeath() {
   for (const LYRHandle<LYRCommand>& command : running) {
     if (!command->_isSelector) LYRCommandDeletion(command.Get());
   }
-  // These die at the next turn: one of them may have closed the editor from its constructor.
+  // Waiting commands die at the next turn: one of them may have closed the editor from its constructor.
   for (const LYRHandle<LYRCommand>& command : waiting) command->BecomeCancelled(this, LYRMakeGivenAway<LYRNotifyCancel>());
 
   LYRCommand::LogicalDeath();

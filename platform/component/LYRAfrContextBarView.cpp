@@ -80,7 +80,7 @@ class ContextBarView : public LYRRootView {
     return flag;
   }
 
-  void Tighten() {  // only the rows that hold something, close together
+  void Tighten() {  // shows only the rows that hold something, close together
     constexpr int kBorder = 3;
     QWidget* widget = LYRDlgWidget(GetWidget());
     for (LYRAfrModelBase* row = GetElement()->GetFirstChildElement(); row; row = row->GetNextElement()) {
@@ -91,7 +91,7 @@ class ContextBarView : public LYRRootView {
     }
     widget->layout()->setContentsMargins(kBorder, kBorder, kBorder, kBorder);
     widget->layout()->setSpacing(0);
-    widget->layout()->setSizeConstraint(QLayout::SetFixedSize);  // of what it holds, also when that changes
+    widget->layout()->setSizeConstraint(QLayout::SetFixedSize);  // always as large as its content
   }
 
   void Show(bool wanted) {
@@ -100,7 +100,7 @@ class ContextBarView : public LYRRootView {
     const QWidget* under = QApplication::widgetAt(QCursor::pos());
     const bool isAmongTools = qobject_cast<const QAbstractButton*>(under) != nullptr;
     const bool visible = wanted && (widget->isVisible() || !isAmongTools);
-    const bool isOnIt = widget->isVisible() && under && under->window() == widget;  // it never moves under the pointer
+    const bool isOnIt = widget->isVisible() && under && under->window() == widget;  // then the bar stays in its place
     if (visible && (!widget->isVisible() || GetFlag("UpdatePositionFlag")) && !isOnIt) {
       Tighten();
       const QPoint place = FindPlace(widget->sizeHint(), under);
@@ -117,11 +117,11 @@ class ContextBarView : public LYRRootView {
       _timer->stop();
   }
 
-  void StayAbove(QWidget& window) {  // also when the click that selects brings that one to the front
+  void StayAbove(QWidget& window) {  // also when the click that selects brings `window` to the front
     QWidget* bar = LYRDlgWidget(GetWidget());
-    bar->winId();  // makes its window
+    bar->winId();  // makes its windowHandle
     if (bar == &window || bar->windowHandle()->transientParent() == window.windowHandle()) return;
-    GetWidget()->SetVisibility(LYRDlgHidden);  // the desktop hears of it when the bar shows again
+    GetWidget()->SetVisibility(LYRDlgHidden);  // the desktop hears of a new parent when the bar shows again
     bar->windowHandle()->setTransientParent(window.windowHandle());
   }
 

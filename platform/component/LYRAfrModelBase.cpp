@@ -79,7 +79,7 @@ LYRAfrModelBase* LYRAfrModelBase::GetChildElement(const LYRString& name) const {
   return child;
 }
 
-// Through the virtual links: elements with links of their own stand in these trees, too.
+// Calls the virtual functions for the links: derived elements may have links of their own.
 HRESULT LYRAfrModelBase::AddChildElement(LYRAfrModelBase* child) {
   if (!child || child == this || child->GetParentElement()) return E_FAIL;
   LYRAfrModelBase* last = GetFirstChildElement();
@@ -110,7 +110,7 @@ void LYRAfrModelBase::TakeOut(LYRAfrModelBase* child) {
   const bool first = before == child;
   while (!first && before && before->GetNextElement() != child) before = before->GetNextElement();
   LYRAfrModelBase* next = child->GetNextElement();
-  // First, since views take away the elements that followed this one, and show them again after the next change.
+  // First, since views then take away the elements after `child`, and show them again when the next link changes.
   child->SetNextElement(nullptr);
   if (first)
     SetFirstChildElement(next);

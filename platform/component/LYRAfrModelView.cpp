@@ -32,7 +32,7 @@ LYRDialog* LYRAfrModelView::MakeWidget(LYRDialog* parent, const LYRString& name)
 LYRDialog* LYRAfrModelView::MakeDefaultPlace(const LYRString& name) { return LYRMakeFootBar(name, nullptr); }
 LYRDialog* LYRAfrModelView::GetPanel() const { return GetWidget(); }
 
-// A viewer has colours of its own.
+// On a viewer, which has colours of its own, the widget fills its background.
 static void FillBackground(LYRDialog* widget) {
   LYRDlgFillBackground(LYRDlgWidget(widget), LYRSysDynamicCast<LYRDlgBlackBox>(widget->GetParentDialog()));
 }
@@ -216,7 +216,7 @@ LYRDialog* LYRAfrStarterView::MakeWidget(LYRDialog* parent, const LYRString& nam
 }
 
 void LYRAfrStarterView::OnClick(LYRCommand*, LYRNotification*, void*) {
-  SetActivationWidget(GetActivationWidget());  // the click has switched it
+  SetActivationWidget(GetActivationWidget());  // takes back what the click has switched
   Tell(LYRNew<LYRAfrStartCommandNotification>().Get());
 }
 void LYRAfrStarterView::OnDoubleClick(LYRCommand*, LYRNotification*, void*) {
@@ -261,7 +261,7 @@ LYRDialog* LYRAfrContainerView::MakeWidget(LYRDialog* parent, const LYRString& n
   }
   const bool isArrow = GetPersistenceSelectedStarterFlag();  // its title is for screen readers
   _opener = new LYRDlgCheckButton(panel, name, isArrow ? LYRDlgDraggable : LYRDlgDraggable | LYRDlgWithText);
-  if (KindOf(above) != LYRAfrRepresentationTypesManager::Main) _opener.Get()->ReadOutAsPushButton();  // no tab
+  if (KindOf(above) != LYRAfrRepresentationTypesManager::Main) _opener.Get()->ReadOutAsPushButton();  // it is no tab
   AddAnalyseNotificationCB(_opener.Get(), LYRDlgCheckButton::GetChkBModifyNotification(), &LYRAfrContainerView::OnOpener);
   return panel;
 }

@@ -119,7 +119,7 @@ HRESULT LYRCAfrComponentServices::IncludeElementsByDeclarative(LYRICAfrComponent
   }
   for (const LYRHandle<LYRAfrModelBase> element : elements) {
     if (!element) continue;
-    element->AddRef();  // the parent's, which may also refuse and release it
+    element->AddRef();  // the parent's reference, given back when it refuses the element
     if (FAILED(parent->AddChildElement(element.Get()))) element->Release();
   }
   return S_OK;

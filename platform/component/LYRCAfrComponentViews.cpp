@@ -157,7 +157,7 @@ class ElementView : public LYRComponentView {
 
  private:
   void OnClick(LYRCommand*, LYRNotification*, void*) {
-    Dress();  // the state is the element's
+    Dress();  // takes back what the click has switched: the state is the element's
     LYRChooseElement(GetElement());
   }
 };
@@ -190,7 +190,7 @@ class WindowView : public LYRRootView {
     if (box->isWindow())
       box->setMinimumWidth(
           std::max(box->minimumSizeHint().width(), box->fontMetrics().horizontalAdvance(box->windowTitle()) + kButtonsOfTitle));
-    LYRRootView::Dress();  // shows it, where there is room for its size
+    LYRRootView::Dress();  // last, since a box is placed by its size when it shows
   }
   void Fill() override {
     LYRRootView::Fill();
@@ -219,7 +219,7 @@ class WindowView : public LYRRootView {
     _opener.Get()->SetVisibility(shown ? LYRDlgHidden : LYRDlgShown);
     if (QWidget* box = LYRDlgWidget(GetWidget()); box->isWindow()) {
       box->setMinimumWidth(0);
-      QCoreApplication::sendPostedEvents(nullptr, QEvent::LayoutRequest);  // else it has the size of before
+      QCoreApplication::sendPostedEvents(nullptr, QEvent::LayoutRequest);  // else sizeHint does not know the change yet
       box->resize(box->sizeHint());
     }
   }

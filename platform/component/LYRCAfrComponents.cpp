@@ -161,7 +161,7 @@ class LYRCAfrListFace : public LYRICAfrList {
 LYR_DEFINE_EXTENSION(LYRCAfrListFace, LYRICAfrList, "LYRCAfrList")
 LYR_ADAPTER(LYRICAfrList, LYRCAfrListFace)
 
-// A section of a tree; the tree itself is one, too.
+// How a tree answers LYRICAfrTree, also as a section of another tree.
 class LYRCAfrTreeFace : public LYRICAfrTree {
   LYR_CLASS(LYRCAfrTreeFace)
  public:

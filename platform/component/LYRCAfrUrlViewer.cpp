@@ -86,7 +86,7 @@ class LinkView : public LYRAfrModelView {
   }
 };
 
-// Whether the browser can shut its pages into a sandbox. If not, the first page would end the program with all open documents.
+// Whether the browser can sandbox its pages, or need not. If false, the first page would end the program with all open documents.
 bool CanSandboxPages() {
   if (qEnvironmentVariableIsSet("QTWEBENGINE_DISABLE_SANDBOX")) return true;
   if (geteuid() == 0) return false;
@@ -102,7 +102,7 @@ void LoadOpenGl() {
   if (QOpenGLContext::globalShareContext()) return;
   QLoggingCategory& log = *QLoggingCategory::defaultCategory();
   const bool warns = log.isWarningEnabled();
-  log.setEnabled(QtWarningMsg, false);  // that this comes late
+  log.setEnabled(QtWarningMsg, false);  // no warning that the attribute is set late
   QCoreApplication::setAttribute(Qt::AA_ShareOpenGLContexts);
   log.setEnabled(QtWarningMsg, warns);
   auto* context = new QOpenGLContext;

@@ -168,7 +168,7 @@ class ListView : public LYRComponentView {
     for (int column = 0; column < view->columnCount(); ++column) line->setToolTip(column, help);
   }
 
-  // A column named after an icon is the picture of the one after it.
+  // A column with "Icon" in its name is the picture of the column after it.
   void ShowTexts(int row) {
     LYRAfrModelBase* element = _shown[row + 1].Get();
     if (!_columns.Size()) return _rows.Get()->SetColumnItem(0, LYRCaptionOf(element), row, LYRIconOf(element));

@@ -165,7 +165,7 @@ class FloatingPanel : public QObject {
   }
 
  private:
-  // A click outside closes it, and presses the button there, unless that is the one that opened it.
+  // A click outside closes the panel, and presses the button there, unless that stands in the parent, as the opener does.
   void PassOn(const QPoint& place) {
     const QWidget* opener = _widget->parentWidget();
     if (_widget->geometry().contains(place) || opener->rect().contains(opener->mapFromGlobal(place))) return;

@@ -39,7 +39,7 @@ class LYRDlgComboFace : public LYRDlgFace {
     Box()->installEventFilter(this);
     Box()->setCompleter(nullptr);  // it changes what is typed
     QLineEdit* field = Box()->lineEdit();
-    // Qt's own answers to these select or add a line.
+    // Qt's own answers to these two signals select or add a line.
     disconnect(field, &QLineEdit::returnPressed, Box(), nullptr);
     disconnect(field, &QLineEdit::editingFinished, Box(), nullptr);
     connect(field, &QLineEdit::textEdited, this, [this] {
@@ -82,7 +82,7 @@ class LYRDlgComboFace : public LYRDlgFace {
     });
   }
 
-  bool _typed = false;  // the user has typed since the text was set, chosen or sent
+  bool _typed = false;  // the user has typed since the program set the text, or it was sent
   QString _former;
 };
 

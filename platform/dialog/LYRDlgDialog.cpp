@@ -100,7 +100,7 @@ class BoxFace : public LYRDlgWindowFace {
     TitleButtons();
   }
 
-  bool HandsOn(QKeyCombination key) const {  // from a panel to the main window; true: that has taken the key
+  bool HandsOn(QKeyCombination key) const {  // from a panel to the main window; true: the window has taken the key
     LYRDlgMainFace* main = Dialog() && IsPanel() ? LYRDlgMainFace::Of(Dialog()) : nullptr;
     return main && main->TakeKey(key);
   }
@@ -219,7 +219,7 @@ class BoxFace : public LYRDlgWindowFace {
 
   // The size with a frame like that of the main window: the box gets its own only when it shows.
   QSize GetSizeToShow() const {
-    QCoreApplication::sendPostedEvents(nullptr, QEvent::LayoutRequest);  // else it has the size of before
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::LayoutRequest);  // else the last changes of the content do not count
     if (!Widget()->testAttribute(Qt::WA_Resized)) {
       Widget()->adjustSize();
       Widget()->setAttribute(Qt::WA_Resized, false);  // more controls may still come
@@ -287,7 +287,7 @@ class BoxFace : public LYRDlgWindowFace {
     if (Dialog() && !_inside->isAncestorOf(GetBox()->focusWidget())) GiveKeysToFirst();
   }
 
-  // The controls inside come first and the buttons last, though they were made first.
+  // Tab reaches the controls inside first and the standard buttons last, though the buttons were made first.
   void OrderByKey() {
     QWidget* before = nullptr;
     _first = nullptr;

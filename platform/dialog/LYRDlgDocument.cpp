@@ -119,7 +119,7 @@ LYRDlgMainFace::LYRDlgMainFace(LYRDlgDocument* dialog)
     ShowDocumentTitle();
   });
   Window()->setCentralWidget(_middle);
-  // Toolbars made while it shows must not widen it: they get further rows.
+  // Toolbars made while the window shows must not widen it: they get further rows.
   Window()->layout()->setSizeConstraint(QLayout::SetNoConstraint);
   Window()->setMinimumSize(300, 200);
   Window()->setContextMenuPolicy(Qt::NoContextMenu);

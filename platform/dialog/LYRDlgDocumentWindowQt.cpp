@@ -67,7 +67,7 @@ void LYRDlgDocumentWindowFace::ShowTitle() {
 void LYRDlgDocumentWindowFace::PutOnScreen(bool shown) {
   const LYRDlgProgramCall call;
   const bool sized = Asked().rect.width >= 0;
-  // Qt has placed it before it had children.
+  // Qt has placed the window before it had children.
   if (shown && !std::exchange(_shownBefore, true) && !sized && _main) {
     cascadeNumber = _main->FreeCascadeNumber();
     const QRect place = _main->CascadePlace(cascadeNumber);
@@ -146,7 +146,7 @@ static bool HasMenuBar(const LYRDlgMainFace* main) {
 
 void LYRDlgMainFace::ShowDocumentTitle() {
   if (Dialog()) ShowTitle();
-  // Beside a maximized window Qt puts its menu before the first one of the menu bar, and all would move.
+  // Qt puts the menu of a maximized document window before the first one of the menu bar, and all would move.
   auto* menuBar = qobject_cast<QMenuBar*>(Window()->menuWidget());
   if (QWidget* menu = menuBar ? menuBar->cornerWidget(Qt::TopLeftCorner) : nullptr) menu->hide();
   const LYRDlgDocumentWindowFace* active = ActiveDocument();

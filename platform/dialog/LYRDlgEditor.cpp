@@ -101,7 +101,7 @@ class SeveralLines : public LYRDlgEditorFace {
     Field()->installEventFilter(this);
     connect(Field(), &QPlainTextEdit::textChanged, this, [this] {
       const int tooMany = int(Text().size()) - Limit();
-      if (tooMany > 0) return RemoveBeforeCursor(tooMany);  // and this comes again
+      if (tooMany > 0) return RemoveBeforeCursor(tooMany);  // which raises textChanged once more
       Changed();
     });
   }

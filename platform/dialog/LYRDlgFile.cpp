@@ -133,7 +133,7 @@ void FileBox::accept() {
 
 void FileBox::reject() { face->Cancelled(); }
 
-// Qt would save, too, when Tab has led to the button of the folder above.
+// Enter presses the button to which Tab has led, such as that of the folder above. Qt would save, too.
 void FileBox::keyPressEvent(QKeyEvent* event) {
   if (!LYRDlgPressByEnter(event->key())) QFileDialog::keyPressEvent(event);
 }

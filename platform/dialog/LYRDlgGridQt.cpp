@@ -29,7 +29,7 @@ struct Cells {
   int row, column, rowSpan, columnSpan;
 };
 
-// One line missing of a pair: the child covers one cell.
+// The cells from grid line `first` to `last`; a negative line is missing, and the child covers one cell.
 void CoverFrom(int first, int last, int& start, int& span) {
   start = first >= 0 ? first : last > 0 ? last - 1 : 0;
   span = first >= 0 && last > first ? last - first : 1;

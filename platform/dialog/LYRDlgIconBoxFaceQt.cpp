@@ -13,7 +13,7 @@
 
 namespace {
 
-// Looks like the child that it stands for. If that is insensitive, only the icon is grey: the arrow still opens the others.
+// Looks like the child that it stands for. If that is insensitive, the button is grey, but its arrow still opens the others.
 class BoxButton : public QToolButton {
  public:
   bool IsOnArrow(const QPoint& position) const {
@@ -143,7 +143,7 @@ void LYRDlgIconBoxFace::ChildChanged(const LYRDlgButtonFace* child) {
   if (child == Shown()) Refresh();
 }
 
-// The icon and the state are asked at each painting.
+// Not for the icon and the state: BoxButton asks the child for them at each painting.
 void LYRDlgIconBoxFace::Refresh() {
   const LYRDlgButtonFace* shown = Shown();
   Button()->setText(shown ? shown->Button()->text() : QString());
@@ -171,7 +171,7 @@ void LYRDlgIconBoxFace::Pick(LYRDialog* child) {
 void LYRDlgIconBoxFace::Close() { _popup->hide(); }
 
 bool LYRDlgIconBoxFace::eventFilter(QObject* object, QEvent* event) {
-  if (Dialog() && object == _popup && event->type() == QEvent::Hide) {  // it had the pointer: the button was not left yet
+  if (Dialog() && object == _popup && event->type() == QEvent::Hide) {  // the popup had the pointer, and the button no Leave
     QEvent leave(QEvent::Leave);
     QCoreApplication::sendEvent(Button(), &leave);
   }

@@ -87,14 +87,14 @@ bool LYRDlgKeys::eventFilter(QObject* object, QEvent* event) {
     ShowKeysAfter(static_cast<QFocusEvent*>(event)->reason());
   const bool asks = event->type() == QEvent::ShortcutOverride;
   if ((!asks && event->type() != QEvent::KeyPress) || !IsWindowOnScreen(object)) return false;
-  if (IsFloatingBar(object)) return !asks && Offer(static_cast<QKeyEvent*>(event));  // Qt needs it until the key itself has come
+  if (IsFloatingBar(object)) return !asks && Offer(static_cast<QKeyEvent*>(event));  // Qt needs the bar until the key has come
   if (!asks) return std::exchange(_swallowPress, false);
   _swallowPress = Offer(static_cast<QKeyEvent*>(event));
   if (_swallowPress) event->accept();
   return _swallowPress;
 }
 
-// The focused field tells itself whether it edits with that key.
+// Asks the focused field whether it edits with that key.
 static bool FieldKeeps(const QKeyEvent& event) {
   QWidget* field = QApplication::focusWidget();
   if (!field) return false;

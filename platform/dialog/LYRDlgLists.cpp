@@ -207,7 +207,7 @@ class LYRDlgListFace : public LYRDlgFace {
     });
   }
 
-  // The first arrow key selects the current line. Qt would pass over it, and no key could select the only line of a list.
+  // The first arrow key selects the current line. Qt would pass over it, and no arrow key could select the only line of a list.
   bool SelectFirst(const QKeyEvent& event) {
     const bool moves = event.key() == Qt::Key_Down || event.key() == Qt::Key_Up;
     QItemSelectionModel* selection = View()->selectionModel();
