@@ -106,7 +106,7 @@ void LYRAfrModelView::AddComponentModel(LYRAfrModelBase* element) {
     AddComponent(view);
     return;
   }
-  if (!barType.IsEmpty()) return;  // an element for a bar that has nothing to start
+  if (!barType.IsEmpty()) return;  // an element of a bar that does not show there now
   LYRAfrModelView* view = LYRMakeElementView();
   view->SetElement(element);
   view->InitWidget(this, element->GetName());

@@ -124,7 +124,7 @@ void LYRAfrRepresentationTypesManager::GetName(const LYRString& type, LYRString&
   name = served ? type : "Unknown";
 }
 
-// Null: a type of an add-on, which lays its elements out itself.
+// Null: no type, or that of an add-on, which lays its elements out itself.
 static const LYRAfrRepresentationTypesManager::Kind* FindKind(LYRAfrModelBase* elementOrNull) {
   typedef LYRAfrRepresentationTypesManager T;
   static const auto& kinds = *new std::unordered_map<LYRString, T::Kind>{
