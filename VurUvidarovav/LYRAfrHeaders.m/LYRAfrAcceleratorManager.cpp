@@ -129,7 +129,7 @@ const LYRAfrAccelEntry* LYRAfrAcceleratorManager::FindGiven(const LYRString& wor
   return Search(workshop, position, [&](const LYRAfrWsWbAccel& table) { return FindKeys(table, canonical, counts); });
 }
 
-// Shortcuts that the user has chosen
+// Shortcuts that the user has chosen, or an administrator for him
 
 std::map<LYRString, LYRUnicodeString>& LYRAfrAcceleratorManager::Chosen() const {
   if (_chosen) return *_chosen;
@@ -187,7 +187,7 @@ void LYRAfrAcceleratorManager::ForgetChoice(const LYRString& headerId) {
 void LYRAfrAcceleratorManager::Choose(const LYRString& headerId, const LYRUnicodeString& keys, const LYRUnicodeString& given) {
   const auto former = Chosen();
   for (const auto& [id, chosen] : former) {
-    // A header that is not here keeps its keys, until its kind of document or its add-on is loaded.
+    // A header whose kind of document or add-on is not loaded now keeps the same keys.
     const bool isHere = LYRCommandHeader::GetHeaderFromList(id, 0);
     if (id == headerId || (isHere && CheckAccelCompatibility(chosen, keys) == S_OK)) ForgetChoice(id);
   }
@@ -200,6 +200,8 @@ void LYRAfrAcceleratorManager::Choose(const LYRString& headerId, const LYRUnicod
   }
   Settings()->SaveRepository();
 }
+
+// Shortcuts of workshops
 
 LYRUnicodeString LYRAfrAcceleratorManager::GetAcceleratorFromHeader(const LYRString& workshop, const LYRString& headerId,
                                                                     int& position) const {
@@ -246,7 +248,7 @@ HRESULT LYRAfrAcceleratorManager::RemoveAccelerator(const LYRString& workshop, c
   return entry && RemoveEntry(_workshops[size_t(position) - 1], headerId) ? S_OK : E_FAIL;
 }
 
-// Workbenches
+// Shortcuts that a workbench gives while it is current
 
 void LYRAfrAcceleratorManager::WbOverloadsWsAccels(const LYRString& workbench) {
   if (!PositionOf(_workbenches, workbench)) _workbenches.push_back({workbench, "", {}});

@@ -93,7 +93,7 @@ LYRCommand* LYRAfrBottomToolbarHeader::ExecuteCommand() {
   return nullptr;
 }
 
-// What the started command gets.
+// The argument that StartTarget gives to the command: the combo, and a number or text.
 class LYRExtIAfrBottomToolbarHeaderArgument : public LYRIAfrBottomToolbarHeaderArgument {
   LYR_CLASS(LYRExtIAfrBottomToolbarHeaderArgument)
  public:

@@ -38,7 +38,7 @@ LYRBaseUnknown* CreateDialogCmdHdrArgs(const LYRString& id, const LYRString& res
   return header;
 }
 
-// Elements of the main window
+// Headers that show and hide an element of the main window
 
 static constexpr char kComponent[] = "CAfr";
 

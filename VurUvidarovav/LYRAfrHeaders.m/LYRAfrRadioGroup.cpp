@@ -69,7 +69,7 @@ HRESULT LYRAfrRadioGroup::Append(const LYRBaseUnknown_var& item) {
   return S_OK;
 }
 
-// Which one is on
+// The member that is on
 
 LYRCommandHeader* LYRAfrRadioGroup::GetActiveCmdHdr() const {
   return _active.IsEmpty() ? nullptr : GetHeaderFromList(_active, 0);

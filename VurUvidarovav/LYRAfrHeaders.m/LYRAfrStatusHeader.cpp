@@ -6,16 +6,12 @@
 LYR_DEFINE_CLASS(LYRAfrStatusHeader, LYRFrameHeader)
 LYR_DEFINE_CLASS(LYRAfrStatusCommand, LYRSysStsBaseCmd)
 
-// The header
-
 LYRAfrStatusHeader::~LYRAfrStatusHeader() { LYRAfrStatusCommand::Remove(this); }
 
 void LYRAfrStatusHeader::DoShow() {
   if (LYRAfrStatusCommand* command = LYRAfrStatusCommand::GetStatusCommand()) command->Add(this);
 }
 void LYRAfrStatusHeader::DoHide() { LYRAfrStatusCommand::Remove(this); }
-
-// The command
 
 static int gaugeStyle = 1;
 

@@ -76,7 +76,7 @@ constexpr unsigned kInitialAvailability =
               Mode::ImportPreview | Mode::ProductExplore);
 constexpr unsigned kAllModes = 0x3FFFFF;
 
-// Stand in while a header has no ID, and no definition of what it starts.
+// NoLetter is read for a header without an ID, and NoDefinition for one that has not been told yet what it starts.
 l_LYRCommandHeader& NoLetter() {
   static l_LYRCommandHeader* const none = new l_LYRCommandHeader("<null letter>", 0);
   return *none;
@@ -130,8 +130,8 @@ LYRCommandHeader::LYRCommandHeader(const LYRString& id, LYRFrmState state) : _av
   SetAvailability(Mode::Normal, state);
 }
 
-// A template sets availability modes before Initialize, which resets them; InitHeaderInList then applies them again. So they
-// begin like those of a finished header.
+// A template sets availability modes before Initialize, which resets them; InitHeaderInList then applies them again. So all that
+// the template leaves out stays as it is here: like in other headers, but with ProductExplore on.
 LYRCommandHeader::LYRCommandHeader() : _framework(LYR_FRAMEWORK), _availability(kInitialAvailability | Mode::ProductExplore) {}
 
 LYRCommandHeader::LYRCommandHeader(const LYRCommandHeader& source)
@@ -206,7 +206,7 @@ void LYRCommandHeader::SetID(const LYRString& id) {
   if (SUCCEEDED(l_LYRCommandHeaderList::Get()->UpdateTable(_origin, id, alias))) _letter->SetAlias(alias);
 }
 
-// A clone shares what its source has read and bound, so it costs no reading.
+// A clone shares the letter of its source, with the texts and the shortcut, so nothing is read for it.
 void LYRCommandHeader::Enter(bool clone) {
   if (!LYRInFactThereIsNoCurrentEditor) _editor = LYRFrmEditor::GetCurrentEditor();
   _letter->AddHeader(this, clone);
@@ -346,7 +346,8 @@ const LYRString* LYRCommandHeader::GetTextForCommand() const {
 // Texts, icons and shortcut
 
 const LYRUnicodeString& LYRCommandHeader::GetTitle() { return Letter().GetTitle(); }
-// The record of a command that the user has made, or null: the texts that the program gives the command are kept there, too.
+// The record of a command that the user has made: it also keeps the texts that the program gives the command. Null: this is no
+// such command, or the user is changing it himself, which the settings keep.
 static LYRHeaderAttributes* RecordOf(LYRCommandHeader& header) {
   const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   LYRHeaderAttributes* records = frame && !LYRByUser ? frame->GetUserHeaders() : nullptr;

@@ -11,7 +11,7 @@
 #include "LYRPalette.h"
 
 namespace {
-// The toolbar that the user rearranges, when the widget stands in one.
+// The palette of the toolbar `parent` while the user rearranges toolbars. Null: he does not, or `parent` is something else.
 LYRPalette* CustomisedToolbar(LYRDialog* parent) {
   LYRFrmToolBar* toolbar = LYRFrmCustomizeMode && parent ? LYRSysDynamicCast<LYRFrmToolBar>(parent) : nullptr;
   return toolbar ? toolbar->GetPalette() : nullptr;

@@ -43,7 +43,7 @@ LYRBaseUnknown_var LYREAfrCommandHeaderResources::GetResourceValue(const LYRUnic
   return found == _resources.end() ? LYRBaseUnknown_var() : found->second.value;
 }
 
-// Declared resources have no value at first. They are in the block all the same, so that views follow them.
+// Resources without a value are in the block, too, so that views follow them.
 LYRHandle<LYRSYPDataBlock> LYREAfrCommandHeaderResources::CreateHeaderDataBlock() {
   if (_block && !_isStale) return _block;
   _block = LYRNew<LYRSYPDataBlock>();

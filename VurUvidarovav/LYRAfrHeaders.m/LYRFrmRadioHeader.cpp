@@ -60,8 +60,6 @@ LYRCommand* LYRFrmRadioHeader::StartCommand() {
   return nullptr;
 }
 
-// Render styles
-
 void LYRVisuModeHeader::DoShow() {
   for (const LYRString& id : GetCmdList()) {
     LYRCommandHeader* header = GetHeaderFromList(id, 1);

@@ -1,6 +1,6 @@
 #include "LYRHeaderFamilies.h"
 
-// Templates make them by name.
+// Defines a class of headers that can be created by its name.
 #define LYR_DEFINE_FAMILY(X)            \
   LYR_DEFINE_CLASS(X, LYRCommandHeader) \
   LYR_CREATOR(X)

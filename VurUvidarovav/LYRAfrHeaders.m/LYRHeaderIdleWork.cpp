@@ -37,7 +37,7 @@ void LYRHeaderIdleWork::Show(LYRCommandHeader* header) {
   Subscribe();
 }
 
-// An ID that has a letter was reported before, or its command is known in another document: menus are copied for each.
+// Menus are copied for each document. So an ID that has a letter was reported before, or another document knows its command.
 void LYRHeaderIdleWork::ReportIfUnknown(const LYRString& id, const LYRString& entry) {
   if (l_LYRCommandHeaderList::FindLetter(id)) return;
   Waiting().unknown.emplace_back(id, entry);

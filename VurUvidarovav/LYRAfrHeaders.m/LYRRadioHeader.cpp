@@ -84,7 +84,7 @@ void LYRRadioHeader::ForgetItem(int item) {
 
 unsigned long LYRRadioHeader::GetInitialSensitivity(int) { return LYRDlgSensitive; }
 
-// Selection
+// Selection and sensitivity
 
 template <class F>
 void LYRRadioHeader::ForEachRep(F f) {

@@ -91,7 +91,7 @@ LYRCmdRep* LYRSelectBoxHeader2::CreateToolbarRep(LYRCmdStarter*, LYRDialog* pare
 
 // Radio items
 
-// Headers of the items. "TrapSelectInsideDual" has none.
+// The headers that the items start. The last one has no item: it is only made available and unavailable with the others.
 static constexpr const char* kItems[] = {"Select",          "TrapSelect",        "TrapSelectIntersect", "TrapSelectPolygon",
                                          "TrapSelectLasso", "TrapSelectOutside", "TrapSelectNoInside",  "TrapSelectInsideDual"};
 static constexpr int kItemCount = 7, kPolygon = 4;

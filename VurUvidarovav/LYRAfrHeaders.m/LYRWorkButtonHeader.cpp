@@ -46,7 +46,7 @@ struct Signature {
   LYRString icons[3];  // normal, pressed, focused
 };
 
-// Of a workshop or workbench that the user is not offered: what its catalogs say.
+// For a workshop or workbench that is not offered to the user, and so has no LYRWorkbench: reads its catalogs.
 Signature ReadSignature(const LYRString& name) {
   const auto read = [&](const char* key, const LYRUnicodeString& otherwise) {
     const LYRUnicodeString text = GetNLSMessage(name, name + key);
@@ -77,7 +77,7 @@ Signature GetSignature(const LYRString& name) {
   return signature;
 }
 
-// The top bar shows the brand in front of the title: a help that begins with it is the title then.
+// The top bar shows the brand in front of the title. A help text that begins with the brand replaces the title.
 void ShowInTopBar(Signature& signature, const LYRCmdWorkshop* workshop) {
   LYRCommandHeader* logo = LYRCommandHeader::GetHeaderFromList("RAZBarSignatureBrandLogoHdr", 0);
   const LYRUnicodeString brand = signature.brand.IsEmpty() ? LYRUnicodeString() : LYRUnicodeString(signature.brand) + " ";

@@ -101,7 +101,7 @@ void l_LYRCommandHeader::AddHeader(LYRCommandHeader* header, bool clone) {
 
 int l_LYRCommandHeader::RemoveHeader(LYRCommandHeader* header) {
   const auto removed = std::erase_if(_headers, [header](const Member& member) { return member.header == header; });
-  if (removed && _headers.empty()) l_LYRCommandHeaderList::lHeaderUnused();  // one that only got an ID was never counted
+  if (removed && _headers.empty()) l_LYRCommandHeaderList::lHeaderUnused();  // a header that only got an ID was never counted
   return int(_headers.size());
 }
 

@@ -52,7 +52,7 @@ HRESULT FindPage(const LYRUnicodeString& page, LYRUnicodeString& url) {
   return LYRHelpIdToURL::GetURL(url, page.SubString(0, module), docModule) == 0 ? S_OK : E_FAIL;
 }
 
-// A help page that a component has only for one workbench, by a key such as "id.WebHelp.Workbench".
+// The help page that a component has for one workbench or for the cloud, by a key such as "id.WebHelp.Workbench". Empty: none.
 LYRUnicodeString ReadOverride(const LYRUnicodeString& catalog, const LYRUnicodeString& key) {
   return LYRMsgCatalog::BuildMessage(LYRString(catalog), LYRString(key));
 }

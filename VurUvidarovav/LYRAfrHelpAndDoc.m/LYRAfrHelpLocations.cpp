@@ -101,7 +101,7 @@ Home FindHome(const LYRMsgCatalog& proxy, const LYRUnicodeString& language) {
   return home;
 }
 
-// For use without the proxy catalog: finds a copy of the online documentation that can be read as files.
+// For use without the proxy catalog: finds a copy of the online documentation below `root`. An empty path: there is none.
 Home FindCopy(const LYRUnicodeString& root, const LYRUnicodeString& language) {
   const bool isEnglish = language == "English", prefersLanguage = PrefersLanguage();
   std::vector<Home> homes;

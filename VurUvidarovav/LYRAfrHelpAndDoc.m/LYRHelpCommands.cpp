@@ -45,7 +45,7 @@ void LYRHelpCommand::TryAgain() {
   if (!LYRHelpIdToURL::GetLYRDocViewPath().IsEmpty()) Display(_topic);
 }
 
-// The topic of a header
+// Help on a topic that the caller or the header names
 
 LYRAfrHelpCommand::LYRAfrHelpCommand() : LYRHelpCommand("AfrHelpCommand", LYRCommandShared) {
   LYRUnicodeString id;

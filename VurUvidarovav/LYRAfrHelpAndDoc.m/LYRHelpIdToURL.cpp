@@ -16,7 +16,7 @@ namespace {
 
 constexpr char kEnglish[] = "English", kMap[] = "CommonId2url", kErrorPage[] = "Headers/qvdocError.htm";
 
-// A page of the documentation, or what went wrong while it was looked for.
+// A page of the documentation, or what is known of the place where it was not found.
 struct Page {
   LYRUnicodeString folder;    // of the documentation; while there is no topic, the first one that has a map
   LYRUnicodeString language;  // in which it was found
@@ -110,8 +110,6 @@ int Tell(LYRHelpNotify::Kind kind, const LYRUnicodeString& detail) {
 }
 
 }  // namespace
-
-// The documentation
 
 int LYRHelpIdToURL::GetURL(LYRUnicodeString& url, const LYRUnicodeString& id, const LYRString& docModule) {
   const bool isLocal = LYRIsHelpLocal();

@@ -420,7 +420,7 @@ void LYRCmdAccess::RepDeletion(LYRAfrAccessRepTypeDef kind) {
   }
 }
 
-// Texts of the tree
+// The tree as text
 
 void LYRCmdAccess::FlatDump(DumpMode mode, int onlyThis) const {
   if (mode == StandardOutput)

@@ -23,14 +23,15 @@
 
 LYRPalette* LYRCmdContainer::GetPalette() const { return _palette.Get(); }
 
-// The view of a toolbar beside the compass comes with the compass of an add-on.
+// The representation type of toolbars beside the compass of an add-on, which also brings the view for it.
 static const char* GetCompassBarType() {
   const char* const newLook = LYRGetEnv("AfrNewCompassBarLook");
   if (newLook && *newLook) return "AfrRAZCompassWestToolbarNoBackground";
   return LYRAfrBottomToolbar::IsNewSignatureActive() ? "AfrToolbarLiveTouch" : "AfrRAZCompassWestToolbar";
 }
 
-// The workshop that is being built, or whose workbench is. It becomes the current one later. Empty: toolbars of the frame itself.
+// The workshop that is being built, or was built or entered last. LYRCmdWorkshop::GetCurrent may still be another one. Empty: the
+// frame itself makes its toolbars.
 static LYRString GetWorkshopAtWork() {
   if (_staticCurrentWorkshop) return _staticCurrentWorkshop->GetName();
   const LYRString& builder = LYRAfrUnderConstruction::Current().access;
@@ -86,13 +87,14 @@ void LYRCmdContainer::SetVisibility(int visible) {
   Announce(IsDisplayed() == 1 ? ShowEvent() : HideEvent());
 }
 
-// The panels of commands and properties stay while the user customises.
+// The contents of the panels for app options and object properties stay as they are while the user customises.
 static bool IsPanelBeingCustomised(LYRCmdAccess* container) {
   const LYRString& type = container->GetRepresentationType();
   return LYRFrmCustomizeMode && (type == "ObjectPropertiesRepType" || type == "AppModeRepType");
 }
 
-// In the immersive frame the action bar stands in the document windows.
+// True in the immersive frame for the action bar before there is a document window or workshop, and for the lower right corner
+// when the window has no immersive layout.
 static bool HasNoPlace(const LYRString& bar) {
   if (!LYRAfrImmersiveFrame_IsActive()) return false;
   const LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
@@ -141,7 +143,7 @@ int LYRCmdContainer::IsDisplayed() {
 
 int LYRCmdContainer::IsPrevDisplayed() const { return GetPalette() ? GetPalette()->GetPreviousVisibility() : 0; }
 
-// Inside a toolbar or menu. The children are made with it, and end with it
+// Inside a toolbar or menu. The reps of the children are made and end with that of the container
 
 LYRCmdRep* LYRCmdContainer::CreateToolbarRep(LYRDialog* parent) {
   if (!parent || !LYRAfrRepCreationAllowed) return nullptr;

@@ -66,7 +66,7 @@ static bool IsOfUser(const LYRCmdAccess* access) {
 LYRCmdAccess* LYRCmdStarter::Clone(int onlyThis) {
   auto* copy = new LYRCmdStarter(*this);
   if (IsOfUser(this))
-    copy->SetStoredCommand(_command);  // it may stand in a workshop or workbench that is loaded when the button shows
+    copy->SetStoredCommand(_command);  // its workshop or workbench may be loaded only when the button shows
   else
     copy->SetCommand(_command, Copied);
   if (!onlyThis) CopySiblingsTo(copy);

@@ -63,7 +63,7 @@ void MakeTrapModes(LYRAfrConditionList&) {
   manager->SetDefaultTrapHeader("TrapSelectModeInside");
 }
 
-// A title that its catalog puts together; without it the header keeps that of its resources.
+// Gives the header the title under `key`, with the parameter put in. Without such a text it keeps the title of its resources.
 void SetTitle(const char* id, const char* catalog, const char* key, const LYRUnicodeString* parameter = nullptr) {
   const LYRUnicodeString title = LYRMsgCatalog::BuildMessage(catalog, key, parameter, parameter ? 1 : 0);
   LYRCommandHeader* header = Find(id);
@@ -148,7 +148,7 @@ void SetPlatformPage(LYRAfrConditionList&) {
   header->SetAvailable(!address.IsEmpty());
 }
 
-// Commands that a file beside the catalogs declares for everybody.
+// Declares the commands of an XML file in the folder CAfrComponents, which stands beside the message catalogs.
 void LoadDeclaredHeaders(LYRAfrConditionList&) {
   constexpr char kList[] = "LYRYVXImmersiveLYRCmdHeadersList";
   LYRString folders = LYRGetEnv("LYRMsgCatalogPath");
@@ -173,14 +173,14 @@ void MakeDisplayHeaders(LYRAfrConditionList&) {
     auto* header = new LYRAfrDialogDisplayCheckHeader(row.id, nullptr, row.type, row.panel);
     header->SetTitle(LYRMsgCatalog::BuildMessage(row.catalog, row.title));
     Apply(row.panel && !HasOneActionBar() ? kAlwaysHidden : Always, header);
-    if (row.panel) header->SetAvailable(0);  // until the panel is there, in the documents too
+    if (row.panel) header->SetAvailable(0);  // until the panel has content, also for copies in documents
   }
   SetArguments("ActionPadShowVolatile", {{"VolatileMode", LYRBox(1)}});
   SetArguments("ActionPadHideVolatile", {{"VolatileMode", LYRBox(0)}});
   SetArguments("ActionPadPin", {{"PinMode", LYRBox(1)}});
 }
 
-// The groups, in the order in which their headers are made and the application is asked.
+// The groups, in the order in which their headers are made and the application is asked whether it wants them.
 constexpr HeaderGroup kFirst[] = {
     // made even when the application switches "StandardConfig" off
     {nullptr, "", kTopBarHeaders, SetPlatformPage},

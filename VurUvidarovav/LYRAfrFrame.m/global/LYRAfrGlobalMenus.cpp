@@ -133,7 +133,6 @@ constexpr AccessRow kHelp[] = {
     {"LYRHelpAboutCommand", "LYRHelpAboutCommand", "HelpAbout", "About application in Help menu", HasMenus},
 };
 
-// The application is asked for the entries of a menu that is not made, too, so that the file of LYRAfrConditionList names them.
 bool KeepsEmptyMenus() { return HasMenus() || !LYRAfrGetLevel("LYRAfrMenuRemovalVersioning2"); }
 struct Menu {
   AccessRow head;  // its condition `when` decides whether the menu is made
@@ -151,7 +150,7 @@ constexpr Menu kMenus[] = {
     {{"HELP", nullptr, "HELP", "Help menu", nullptr, HasMenus}, kHelp},
 };
 
-// The lower right corner of the main window, for an add-on that shows it and brings its command.
+// The button in the lower right corner of the main window. An add-on brings its command, and the view "AfrBottomRight".
 constexpr AccessRow kSeeShown[] = {{"ShowNoShowStarter", "LYRAfrStatusBarSeeShownHdr"}};
 constexpr AccessRow kCorner[] = {
     {.name = "AfrBottomRightCtn", .before = BringsTopBar, .entries = kSeeShown, .shownAs = "AfrBottomRight"}};
@@ -163,6 +162,7 @@ void MakeMenuBar(LYRCmdWorkshop* global, LYRAfrConditionList& conditions) {
   for (const Menu& menu : kMenus) {
     if (!builder.Wants(menu.head)) continue;
     LYRCmdContainer* container = !menu.head.when || menu.head.when() ? builder.MakeContainer(menu.head) : nullptr;
+    // Also without a container: the file of LYRAfrConditionList names the entries of menus that are not made, too.
     if (!menu.hasEntries || menu.hasEntries()) builder.Fill(container, menu.entries);
     if (container) bar->AddChild(container);
   }

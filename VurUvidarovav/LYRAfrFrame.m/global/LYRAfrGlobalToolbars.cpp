@@ -33,7 +33,7 @@ bool SelectsInOptions() { return LYRAfrGetLevel("SelectInAppMode") && HasOptions
 bool FiltersInPanel() { return LYRAfrGetLevel("FilterVarientsInAppMode") && !HasOptionsOfApps(); }
 bool FiltersInOptions() { return LYRAfrGetLevel("FilterVarientsInAppMode") && HasOptionsOfApps(); }
 
-// Buttons that the application cannot leave out are shown once an add-on brings their commands.
+// True: the header is declared, and an add-on brings its command. A button that starts nothing is not shown.
 bool IsThere(const char* headerId) { return GetCmdHdr(headerId) && LYRAfrIsBrought(headerId); }
 bool BringsBarTools() { return HasOneActionBar() && IsThere("AfrActionBarCustomizationHdr"); }
 bool BringsFilters() { return IsThere("FilterVarientsCommand"); }
@@ -315,7 +315,7 @@ void MakeActionBar(LYRCmdWorkshop* global, LYRAccessRowBuilder& builder) {
     root->AddChild(container);
     if (playsInBar && section.isFixed) root->AddChild(MakePlayer(true));
   }
-  // Filled in this order: the application is asked in it, and the file of LYRAfrConditionList keeps it.
+  // Not the order of kSections: in this one the application is asked for groups, and the file of LYRAfrConditionList names them.
   for (const char* name :
        {"AfrViewSection", "AfrGeneralSection", "AfrActionBarFixedSection", "AfrDebugSection", "LYRVisTouchSection"})
     for (const Section& section : kSections)
