@@ -4,7 +4,7 @@
 
 namespace {
 
-// Opens the session argument "file", then starts the app "AppName". For an "object", tells that there is no server to open it from.
+// Opens the session argument "file", then starts the app "AppName". For an "object", says that there is no server for it.
 class LYRUNILoadFromWebCmd : public LYRCommand {
   LYR_CLASS(LYRUNILoadFromWebCmd)
  public:

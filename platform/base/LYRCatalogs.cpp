@@ -37,7 +37,7 @@ std::string_view Stripped(std::string_view text) {
 }
 
 // Puts the lines "key = value" of a file into the catalog, in place of former values. Blanks around a text for the user belong to
-// it, those around a resource do not: nobody sees a blank behind "False". Must be fast: each start of the program reads many.
+// it, but for one behind the "="; those around a resource do not. Must be fast: each start of the program reads many.
 bool ReadOver(LYRCatalogFile& catalog, const LYRUnicodeString& path) {
   LYRBinary content;
   if (FAILED(LYRReadFile(path, content))) return false;
