@@ -35,7 +35,7 @@ namespace {
 
 constexpr int kServerShutdownDelay = 120000;  // milliseconds
 
-// What must be settled before settings are read and the graphics are loaded.
+// What is decided before settings are read and the graphics are loaded.
 struct EarlyRequest {
   int interface = -1;  // 0 OpenGL, 1 DirectX
   bool administrator = false;

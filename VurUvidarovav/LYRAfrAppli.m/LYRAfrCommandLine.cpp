@@ -25,7 +25,7 @@ class WordReader {
 
  private:
   const LYRListValLYRUnicodeString& _words;
-  int _next = 2;  // behind the program
+  int _next = 2;  // word 1 is the program
 };
 
 // True in a test run: plain words on the command line are files to open. Otherwise they are ignored, and so is "-e FileOpen".

@@ -164,9 +164,9 @@ HRESULT LYRAfrCreateHomeWindow(LYRFrmWindow*& window, const unsigned char& tryCo
   home->BuildViewer();
   layout->SetCurrentWindow(home);
   if (LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame())
-    frame->UnsetCurrentWorkshop();  // that of a document behind it
+    frame->UnsetCurrentWorkshop();  // it belongs to a document behind this window
 
-  const LYRPathElement path(LYRNew<LYRObject>("USXPHomeObj").Get());  // an add-on may bring it commands
+  const LYRPathElement path(LYRNew<LYRObject>("USXPHomeObj").Get());  // an add-on may bring commands for this object
   editor->SetActivePath(path);
   editor->SetUIActiveObject(path);
   home->ShowApps();

@@ -79,7 +79,7 @@ void LYRAfrListAppsController::ShowFilledLists() {
   if (LYRCAfrList* services = GetAppsList("Services"); services && !services->GetCount()) services->SetVisibility(0);
 }
 
-// The first time that a quadrant shows, its apps may still be on their way.
+// The first time that a quadrant shows, its apps may still be on their way, so the panel waits a second.
 void LYRAfrListAppsController::ChangeMode() {
   constexpr int kLoading = 1000;
   const LYRString chosen = GetChosenQuadrant();
@@ -112,7 +112,7 @@ HRESULT LYRAfrListAppsController::UpdatePreferenceFavourite() {
 
 // Reading the apps
 
-// Such a platform answers without a network, too.
+// A platform on this machine answers without a network, too.
 static bool IsPlatformOnThisMachine() {
   LYRUnicodeString service, platform;
   GetPlatformServiceUrl(service, platform);
@@ -148,7 +148,7 @@ void LYRAfrListAppsController::LoadApps() {
   if (LYRAfrIsMobileSource())
     LoadMobileApps(panel);
   else if (!IsAppsManagementV2On() || !areNamed())
-    CreateAllApps();  // also when the platform has none for this user, or does not answer
+    CreateAllApps();  // also when the platform names no apps, or does not answer
   ShowFilledLists();
   const LYRICAfrComponentController_var controller = LYRNew<LYRAfrListAppsController>();
   for (const LYRICAfrComponent_var& component : {panel, GetCompassMenu()})
@@ -158,7 +158,7 @@ void LYRAfrListAppsController::LoadApps() {
 void LYRAfrListAppsController::EndCompass() {
   LYRAfrWebCompass::End();
   if (!LYRCAfrComponentServices::LYRCAfrGetComponent(kPanel)) return;
-  if (!WebCompassMode()) l_LYRAfrApp::SynchronizeFavoriteApps(1, 0);  // the page tells the platform itself
+  if (!WebCompassMode()) l_LYRAfrApp::SynchronizeFavoriteApps(1, 0);  // the page itself tells the platform
   LYRAfrRole::SynchronizeActiveRole();
   UpdatePreferenceFavourite();
   LYRCAfrComponentServices::LYRCAfrDeleteComponent(kPanel);

@@ -34,7 +34,7 @@ LYR_MEMBERS(LYRAfrRole, LYRAfrAbstractApps) {
 
 namespace {
 
-constexpr size_t kManyApps = 16;  // from here on their pictures are fetched a moment after the list has appeared
+constexpr size_t kManyApps = 16;  // the pictures of so many apps are fetched a moment after their list has appeared
 
 class AnswerToRoles : public LYROmyFavoriteAppsCB {
  public:
@@ -72,7 +72,7 @@ void LYRAfrRole::SetSelectedFlag(const unsigned char& selected, unsigned char sy
   if (synchronize) SynchronizeActiveRole();
 }
 
-// The lists of the compass
+// Roles in the lists of the compass
 
 LYRCAfrList* LYRAfrRole::GetAllGrantedRoles() { return GetAppsList("Role"); }
 LYRCAfrList* LYRAfrRole::GetAllGrantableRoles() { return GetAppsList("RoleGrantable"); }

@@ -141,7 +141,7 @@ LYRCommandHeaderList* LYRAfrAvailableCommandSetCmd::GetHeaders() const {
 
 LYRStatusChangeRC LYRAfrAvailableCommandSetCmd::Activate(LYRCommand*, LYRNotification*) {
   RequestDelayedDestruction();
-  if (_interface.IsEmpty()) return 0;  // nobody could offer a set under it
+  if (_interface.IsEmpty()) return 0;  // no class can offer a set for an unknown interface
   if (_action == Uninstall) {
     ForEachHeader(GetHeaders(), [&](LYRCommandHeader& header) { header.SetLockUnavailable(_interface, 0); });
     return 0;

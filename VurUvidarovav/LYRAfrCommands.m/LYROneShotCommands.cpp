@@ -31,7 +31,7 @@
 
 namespace {
 
-// The value of the first named argument, when it has that name and type.
+// The value of the first named argument, if its name is `id` and its type fits; else `value`.
 template <class T>
 T GetFirstArgument(const char* id, T value) {
   const LYRHandle<LYRAfrCommandHeaderArgsIterator> arguments = LYRAfrGetArguments().CreateIterator();

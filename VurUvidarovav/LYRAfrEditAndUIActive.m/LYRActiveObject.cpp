@@ -93,7 +93,7 @@ HRESULT LYRActiveObject::SetActivePath(LYRPathElement* path) {
 struct LYRActiveObject::Walk {
   Walk(const LYRPathElement& from, const LYRPathElement& to, LYRBaseUnknown* root, unsigned char edition)
       : from(from), to(to), edition(edition) {
-    if (root) {  // stands above both, whether or not they name it
+    if (root) {  // stands above both paths, whether or not they name it
       firstLeaving += from[1] == root->GetImpl();
       firstEntering += to[1] == root->GetImpl();
       common.AddChildElement(root);

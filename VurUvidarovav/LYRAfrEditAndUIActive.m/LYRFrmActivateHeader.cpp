@@ -150,7 +150,7 @@ void LYRFrmActivateHeader::CheckCSO(LYRCSO* selectionOrNull) {
   static LYRTrace trace("CTXMENU", "Contextual menu traces");
   trace.Print("LYRFrmActivateHeader: %d selected, %s\n", count, usable ? "can be edited" : "nothing to edit");
   if (usable) {
-    BecomeAvailable();  // also when it was: the menus show another object now
+    BecomeAvailable();  // also when it is already: the menus show another object now
   } else {
     SetSelectionFits(false);
   }

@@ -25,7 +25,7 @@ void LYRApplicationDocument::MoveCB(LYRCommand*, LYRNotification*, void*) { Anno
 void LYRApplicationDocument::SizeCB(LYRCommand*, LYRNotification*, void*) { Announce(DOCUMENT_WINDOW_RESIZED()); }
 
 void LYRApplicationDocument::SessionCB(LYRCommand*, LYRNotification*, void*) {
-  if (LYRCreateExternalObject("LYRFmuSessionManageCmd", "LYRFileMenu", nullptr)) return;  // it asks for unsaved documents
+  if (LYRCreateExternalObject("LYRFmuSessionManageCmd", "LYRFileMenu", nullptr)) return;  // asks about unsaved documents
   LYRDlgSession* session = _application->GetSession();
   if (session && session->GetCompletionStatus() == 2) session->Complete(1);
 }
