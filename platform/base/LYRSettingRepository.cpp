@@ -266,10 +266,13 @@ struct LYRSettingRepository::Store {
     if (folder.IsEmpty()) return E_FAIL;
     const FolderLock lock(folder);
     if (!ReadOwn(GetPath(folder))) return E_FAIL;
-    LayOver(own, written);
-    const QByteArray text = QJsonDocument(own).toJson();
+    QJsonObject saved = own;
+    LayOver(saved, written);
+    const QByteArray text = QJsonDocument(saved).toJson();
     const HRESULT rc = LYRWriteFile(GetPath(folder), LYRBinary(text.constData(), size_t(text.size())));
-    if (SUCCEEDED(rc)) written.clear();
+    if (FAILED(rc)) return rc;
+    own = saved;
+    written.clear();
     return rc;
   }
 };

@@ -223,13 +223,16 @@ TEST_F(Settings, AFullDiskLeavesTheOldFileAndTheNewValues) {
   LYRSettingRepository& settings = Get("Frame");
   settings.Set("a", 1);
   settings.SaveRepository();
-  settings.Set("a", LYRString(std::string(5000, 'x').c_str()));
+  const LYRString text(std::string(5000, 'x').c_str());
+  settings.Set("a", text);
   {
     FullDisk disk(1000);
     EXPECT_LT(settings.SaveRepository(), 0);
   }
   EXPECT_EQ(user.Read("Frame.json"), "{\n    \"a\": 1\n}\n");
-  EXPECT_EQ(settings.Get("a", LYRString()).GetLengthInChar(), 5000);
+  EXPECT_EQ(settings.Get("a", LYRString()), text);
+  settings.Set("a", 2);
+  settings.Set("a", text);  // is still not stored
   EXPECT_EQ(settings.SaveRepository(), S_OK);
   EXPECT_GT(user.Read("Frame.json").size(), 5000u);
 }
