@@ -129,7 +129,7 @@ bool IsEnding() {
 }
 bool IsBusy() { return LYRDlgAModalWindowIsDisplayed() || State().isStarting || IsPrinting() || IsEnding(); }
 
-// Carries out the waiting requests one by one, in the order in which they came.
+// Carries out the waiting requests one by one.
 void CarryOutLater(Dravo& application) {
   constexpr int kMilliseconds = 100;
   const auto next = [](LYRBaseUnknown* client, void*) {

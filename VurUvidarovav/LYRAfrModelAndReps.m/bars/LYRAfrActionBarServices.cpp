@@ -1,4 +1,3 @@
-// What add-ons ask of the action bar.
 #include "LYRAfrAccessServices.h"
 #include "LYRAfrBarInterfaces.h"
 #include "LYRCmdContainer.h"

@@ -40,7 +40,7 @@ int LYRAfrActionBarViewerManager::GetActionBarHeight() {
   return IsActionBarProtoOneRootCtnActivated() ? kWithOneContainer : kHeight;
 }
 
-// Choosing
+// Which viewer shows the action bar
 
 void LYRAfrActionBarViewerManager::InternalUpdateViewer() {
   const LYRFrmWindow* window = InternalGetActiveWindow();
@@ -62,7 +62,7 @@ void LYRAfrActionBarViewerManager::InternalInsertActionBar() {
 }
 void LYRAfrActionBarViewerManager::InternalHideActionBar() { InternalSetActionBarViewer(nullptr); }
 
-// The place at the foot of a window takes room only while the bar is there.
+// The place at the foot of a window takes room only while the action bar is there.
 static void ShowPlaceOf(const LYRViewer* viewerOrNull, int visibility) {
   if (viewerOrNull && viewerOrNull->GetName() == kExtracted) viewerOrNull->GetParentDialog()->SetVisibility(visibility);
 }
@@ -88,7 +88,6 @@ static LYRDlgFrame* FindContainer(const LYRDialog& window) {
   return container;
 }
 
-// Makes the place at the foot of the window, below all its columns.
 static LYRDlgFrame* MakeContainer(LYRDialog& window) {
   constexpr int kAllColumns = 2;
   auto* foot = new LYRDlgFrame(&window, "AfrActionBarFoot");

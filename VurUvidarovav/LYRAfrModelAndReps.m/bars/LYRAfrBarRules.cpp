@@ -14,7 +14,7 @@ LYRAfrBarRules::LYRAfrBarRules() {
   if (!workshop.IsEmpty()) _workshops = Read(workshop, workbench, workshop);
 }
 
-// The first catalog that says anything decides.
+// The catalog of the workbench decides, or else that of the workshop.
 LYRAfrBarRules::Rule LYRAfrBarRules::Read(const LYRString& owner, const LYRString& workbench, const LYRString& workshop) {
   const LYRString key = "Toolbars." + owner;
   for (const LYRString& catalog : {workbench, workshop}) {
@@ -54,7 +54,7 @@ static LYRCmdContainer* OriginalOf(const LYRCmdContainer& copy) {
 bool LYRAfrBarRules::Hides(LYRCmdContainer& container) const {
   const LYRString& name = container.GetName();
   const bool isBar = container.IsAKindOf("LYRAfrBottomToolbar") || name == "AfrActionBarCtn" || name == "AfrBottomRightCtn";
-  if (isBar && LYRAfrIsOff(_everybodys.value)) return false;  // it holds those that may show
+  if (isBar && LYRAfrIsOff(_everybodys.value)) return false;  // the bar also holds what workshop and workbench bring
   const LYRCmdContainer* original = container.GetPersistence() == LYRCmdAccess::User ? OriginalOf(container) : nullptr;
   return Hides(OwnerOf(original ? *original : container), name);
 }

@@ -67,17 +67,17 @@ LYRCmdAccess* LYRAfrBottomToolbar::Clone(int) {
   return copy;
 }
 
-// On the screen
+// The widgets of the bar
 
 int LYRAfrBottomToolbar::FillViews(LYRDialog* parent) {
   if (GetPalette()) GetPalette()->SetAsTheBottomToolbar();
   if (!IsNewSignatureActive()) return LYRCmdContainer::FillViews(parent);
   FollowWindows();
-  if (_menus) {  // it stays while workshops come and go, and each document has headers of its own
+  if (_menus) {  // the top bar stays when the document changes, but each document has headers of its own
     for (LYRCmdAccess* child = GetChild(); child; child = child->GetNext()) {
       LYRCmdRep* rep = child->GetRep();
       if (!rep || rep->UpdateContext()) continue;
-      // A control belongs to the header that made it: that of the current document makes another one in its place.
+      // A control belongs to the header that made it: the header of the current document makes another one.
       const auto* starter = LYRSysDynamicCast<LYRCmdStarter>(child);
       const auto* control = LYRSysDynamicCast<LYRCmdStarterRep>(rep);
       const LYRCommandHeader* header = starter ? starter->GetHeader(0) : nullptr;
@@ -186,7 +186,7 @@ void LYRAfrBottomToolbar::UpdateTouchAwareHeader() {
   settings->SaveRepository();
 }
 
-class LYRAfrTouchAwareCmd : public LYRCommand {  // switches the touch mode on and off
+class LYRAfrTouchAwareCmd : public LYRCommand {
   LYR_CLASS(LYRAfrTouchAwareCmd)
  public:
   LYRAfrTouchAwareCmd() : LYRCommand(nullptr) {
@@ -198,7 +198,7 @@ class LYRAfrTouchAwareCmd : public LYRCommand {  // switches the touch mode on a
 LYR_DEFINE_CLASS(LYRAfrTouchAwareCmd, LYRCommand)
 LYR_CREATOR(LYRAfrTouchAwareCmd)
 
-// The current document
+// The current window and its viewer
 
 LYR3DViewer* LYRAfrBottomToolbar::GetTopBarViewer() {
   LYRIAfrWindowManager* manager = LYRIAfrWindowManager::GetOfImmersiveFrame();
@@ -248,7 +248,7 @@ void LYRAfrBottomToolbar::OnWindowActivated(LYRCallbackEvent, void*, LYRNotifica
 
 void LYRAfrBottomToolbar::OnViewerUpdated(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { PlaceCompass(); }
 
-// Comes while the viewer still exists: the compass may be in it, and has to move out.
+// The viewer still exists: the compass may stand in it, and has to move out.
 void LYRAfrBottomToolbar::OnViewerDestroyed(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
   FollowViewer(nullptr);
 }

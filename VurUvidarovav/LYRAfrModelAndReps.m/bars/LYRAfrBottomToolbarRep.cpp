@@ -21,7 +21,7 @@ HRESULT LYRAfrBottomToolbarRep::BuildRep(const LYRIAfrComboWrapper_var& givenCom
   list->SetComboFather(this);
   start->SetButtonFather(this);
   start->SetIconName(header->GetIconName(0), header->GetIconName(2), header->GetIconName(4));
-  // Leaving the field tells Modify, too: only Enter and the button start something.
+  // The combo also sends Modify when the user leaves it: only Enter and the button start the command.
   AddAnalyseNotificationCB(list->GetWrappedCombo(), list->GetComboSelectNotification(), &LYRAfrBottomToolbarRep::SelectCB);
   AddAnalyseNotificationCB(list->GetWrappedCombo(), list->GetComboModifyNotification(), &LYRAfrBottomToolbarRep::ModifyCB);
   AddAnalyseNotificationCB(list->GetWrappedCombo(), list->GetComboModifyExtNotification(), &LYRAfrBottomToolbarRep::CommitCB);
@@ -47,7 +47,7 @@ void LYRAfrBottomToolbarRep::AvailabilityCB(LYRCallbackEvent event, void*, LYRNo
 
 // What the user does
 
-// What does not fit into the field shows as its help.
+// A text that does not fit into the combo shows as its short help.
 void LYRAfrBottomToolbarRep::ShowLongText(const LYRUnicodeString& text) {
   constexpr int kFits = 20;
   LYRUnicodeString help = text;

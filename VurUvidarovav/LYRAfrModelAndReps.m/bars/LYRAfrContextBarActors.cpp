@@ -11,7 +11,7 @@ static void AddOnce(std::vector<LYRString>& names, const LYRString& name) {
   if (!Has(names, name)) names.push_back(name);
 }
 
-// The actor of another workbench or workshop begins anew.
+// The actor of another workbench or workshop begins with all contexts.
 void LYRAfrContextBarActors::Own::Follow(const LYRString& owner) {
   isCurrent = !owner.IsEmpty();
   if (!isCurrent || actor == owner + "_AfrCtxBar") return;

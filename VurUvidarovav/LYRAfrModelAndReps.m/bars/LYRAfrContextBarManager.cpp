@@ -62,7 +62,7 @@ bool IsHiddenByRecord() {
          LYRAfrSwitchLevel("LYRAfrQ3Signature", "LYRAfrKorvaneAuthorizedPWVSForCtxBar") != 1;
 }
 
-// Tells the manager what the user chooses in the bar, and over which button the pointer is.
+// Tells the manager when the user chooses something in the bar, and over which button the pointer is.
 class LYRAfrContextBarController : public LYRAdapterCAfrComponentController {
   LYR_CLASS(LYRAfrContextBarController)
  public:
@@ -116,7 +116,7 @@ void CopyEntries(const LYRHandle<LYRICAfrComponent>& into, const LYRCmdContainer
   }
 }
 
-// The menu of a page opens at the pointer, as a copy of what the bar's menu holds.
+// The contextual menu of a web page, with copies of the entries in the bar's menu.
 class PageMenu : public LYRAccessCtxMenu {
  public:
   explicit PageMenu(LYRDialog* parent) : LYRAccessCtxMenu(parent, "PageMenu") {
@@ -199,7 +199,7 @@ void LYRAfrContextBarManager::ContextEventReceivedFromJS(const LYRString& contex
   if (place) (new PageMenu(place))->SetVisibility(LYRDlgShown);
 }
 
-// Filling. The bar is made when there is somebody to fill it, and its widgets when there is something to show.
+// Filling the bar and its menu
 
 void LYRAfrContextBarManager::FillContextBar(const LYRString& context, bool specific) {
   const std::vector<LYRString> actors = _bar.GetActors(context, specific);
@@ -250,7 +250,7 @@ void LYRAfrContextBarManager::PreselectedItemEventCB(LYRBaseUnknown* item) {
   }
 }
 
-// How and where it shows
+// Showing the bar
 
 void LYRAfrContextBarManager::Show(bool visible) {
   const auto bar = Find(kBar);
@@ -261,7 +261,7 @@ void LYRAfrContextBarManager::Show(bool visible) {
   LYRSYP::Set(GetAppearance(), "EmptyBarFlag", int(!HasRows() && IsEmpty(kMenu)));
 }
 
-// A bar that shows already is moved: window managers lose a window that goes and comes within one event.
+// A bar that shows already is moved, not hidden first: window managers lose a window that goes and comes within one event.
 void LYRAfrContextBarManager::ShowBesidePointer() {
   LYRSYP::Set(GetAppearance(), "UpdatePositionFlag", 1);
   Show(true);

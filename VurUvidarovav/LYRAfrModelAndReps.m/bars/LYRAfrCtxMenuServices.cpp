@@ -70,7 +70,7 @@ int LYRAfrCtxMenuServices::Add(LYRCmdAccess* newEntry, const LYRString& before, 
 int LYRAfrCtxMenuServices::AddCtxButton(const LYRString& name, const LYRString& headerId, LYRViewer*, const LYRString& before,
                                         const LYRString& parent) {
   auto* entry = new LYRCmdStarterCtxMenu(name);
-  entry->SetStoredCommand(headerId);  // it may be declared later, and differs from table to table
+  entry->SetStoredCommand(headerId);  // the header may be declared later, and each document can have its own
   return Add(entry, before, parent);
 }
 
@@ -96,7 +96,7 @@ int LYRAfrCtxMenuServices::RemoveCtxButton(const LYRString& name, LYRViewer*) {
   return 0;
 }
 
-// Menus
+// Menus that show the entries
 
 void LYRAfrCtxMenuServices::UnsubscribeToGlobalCtxMenuNotification(LYRBaseUnknown* subscriber, LYRCallback id) {
   RemoveCallback(subscriber, GetCtxMenuServicesInstance(), id);

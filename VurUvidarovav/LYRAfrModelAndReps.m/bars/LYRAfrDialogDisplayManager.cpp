@@ -90,7 +90,7 @@ void LYRAfrDialogDisplayManager::AddToolbar(LYRCmdContainer& toolbar) {
   }
 }
 
-// A toolbar that nobody can customise stays away as long as nothing is in it.
+// A toolbar that cannot be customised is not offered while it is empty: its first entry changes the list.
 void LYRAfrDialogDisplayManager::FollowEmptyToolbars() {
   for (LYRCmdAccess* access = l_LYRApplicationFrame::GetFrame()->GetChild(); access; access = access->GetNext()) {
     RemoveSubscriberCallbacks(this, access);

@@ -59,7 +59,7 @@ class LYRAfrGenericCefActorCtxBar : public LYRAdapterAfrCtxBar {
     }
   }
 
-  // A page may offer the program's commands, but neither change nor add any: what it makes is marked by its ID.
+  // A page may offer the program's commands, but neither change nor add any: headers made for a page end in "_AfrHdr".
   LYRCommandHeader* FindOrMakeHeader(const LYRJson& item, const LYRString& itemId) {
     const LYRString known(item["lyrcommand"].GetText());
     const LYRString id = known.IsEmpty() ? itemId + "_AfrHdr" : known;

@@ -16,9 +16,9 @@ const char* LYRAfrLogoCtxMenu::GetResourceFilename(int level) {
 namespace {
 
 struct Row {
-  const char* gate;            // the application may leave it out; null: it cannot
+  const char* gate;            // for LYRAfrIsGlobalAccessAuthorized, or null
   const char *name, *header;   // header null: one entry for each preferred workbench
-  bool withNavigation = true;  // also while the user navigates in a space of its own
+  bool withNavigation = true;  // also while LYRAfrUILevelManager::Is3DRAZNavOn answers 1
   bool endsGroup = false;
 };
 constexpr Row kRows[] = {
@@ -46,6 +46,6 @@ void LYRAfrLogoCtxMenu::Fill(LYRCmdContainer& entries) {
     if (row.endsGroup) AddSeparator(entries, "AfrLogoCtxMenuWinListSep");
   }
   if (!LYRAfrBottomToolbar::IsNewSignatureActive()) return;
-  // It opens upwards from the top bar's logo: the way out stands last.
+  // From the top bar the menu opens downwards: the way out stands last.
   for (LYRCmdAccess* first = entries.GetChild(); LYRCmdAccess* next = first->GetNext();) entries.MoveBehind(next, nullptr);
 }

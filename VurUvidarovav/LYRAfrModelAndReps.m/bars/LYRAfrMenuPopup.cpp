@@ -29,7 +29,7 @@ void LYRAfrMenuPopup::PointerCB(LYRCommand*, LYRNotification*, void*) {
   SetVisibility(LYRDlgHidden);
 }
 
-// Where the visible button ends: it may stand in the middle of a higher place.
+// The lower edge of the visible button, which may stand in the middle of a higher place.
 static int GetBottom(const LYRDialog& place) {
   for (int i = 0; i < place.GetChildCount(); ++i) {
     LYRDialog* child = place.GetChild(i);
@@ -48,7 +48,7 @@ void LYRAfrMenuPopup::Open(LYRCmdContainer& menu, LYRDialog* button) {
 }
 
 void LYRAfrMenuPopup::Fill(LYRCmdContainer& entries) {
-  const LYRDeclarativeLoading loading;  // an entry whose command nobody brings does not show
+  const LYRDeclarativeLoading loading;  // a command that nobody brings gets no header, so its entry does not show
   Add(entries, _menu->GetChild());
   const auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(_menu.Get());
   for (LYRAfrModelBase* component = menu ? menu->GetFirstComponent() : nullptr; component;
@@ -76,7 +76,7 @@ bool LYRAfrMenuPopup::OpenSubmenu(LYRCmdContainer& submenu) {
   return submenu.GetChild() != nullptr;
 }
 
-// A registered container that is no menu only keeps a place for components: what it holds shows there.
+// A registered container that is no menu only keeps a place for components: its entries show in that place.
 void LYRAfrMenuPopup::Add(LYRCmdContainer& entries, LYRCmdAccess* first) {
   for (LYRCmdAccess* child = first; child; child = child->GetNext()) {
     auto* container = LYRSysDynamicCast<LYRCmdContainer>(child);
@@ -89,7 +89,7 @@ void LYRAfrMenuPopup::Add(LYRCmdContainer& entries, LYRCmdAccess* first) {
     entries.InsertBefore(copy, nullptr);
     if (container && !OpenSubmenu(*static_cast<LYRCmdContainer*>(copy)))
       entries.Drop(copy);
-    else if (container && !container->IsAKindOf("LYRCAfrMenu"))  // those tell the menus above by themselves
+    else if (container && !container->IsAKindOf("LYRCAfrMenu"))  // an LYRCAfrMenu tells the menus above it
       AddCallback(this, copy, LYRAfrModelRoot::ItemSelected(), &LYRAfrMenuPopup::ChosenCB);
   }
 }

@@ -54,7 +54,7 @@ void LYRAfrRAZBarStarterView::SetXAfrView(LYRAfrModelView* viewOrNull) {
   MakeControl(viewOrNull->GetWidget(), combo, button);
 }
 
-// Ends the former view of the header, which has only one: a bar that is made anew brings a new one.
+// A header has only one view: a bar that is made anew brings a new one.
 void LYRAfrRAZBarStarterView::EndOther() const {
   const auto* header = LYRSysDynamicCast<LYRAfrBottomToolbarHeader>(LYRCommandHeader::GetHeaderFromList(_headerId, 1));
   const LYRAfrBottomToolbarRep* control = header ? header->GetUniqueRep() : nullptr;
@@ -64,7 +64,7 @@ void LYRAfrRAZBarStarterView::EndOther() const {
   other->RequestDelayedDestruction();
 }
 
-// For declared views that can only say by their event "Action" that the user has typed.
+// For declared views whose event "Action" only says that the user has entered a text.
 void LYRAfrRAZBarStarterView::HandleEditorCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
   if (_control) Control()->Commit();
 }

@@ -19,7 +19,7 @@ class WorkbenchRules {
     _removed = workbench->GetRemovedToolbars();
   }
 
-  // Answers whether the user may choose it.
+  // False: the user cannot choose the toolbar.
   bool Apply(LYRCmdContainer& toolbar, bool ofFrame, bool ofWorkbench) const {
     if (_removed.Locate(toolbar.GetName()) || (_exclusivity && !ofWorkbench)) {
       if (_exclusivity != 2 || ofFrame || _removed.Locate(toolbar.GetName())) Hide(toolbar);

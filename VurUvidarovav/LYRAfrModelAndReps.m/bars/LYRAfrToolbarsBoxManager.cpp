@@ -165,7 +165,7 @@ class LYRAfrToolbarsBoxFactory : public LYRIAfrContainerViewFactory {
   LYR_CLASS(LYRAfrToolbarsBoxFactory)
  public:
   LYRAfrModelView* CreateView(LYRAfrModelBase* toolbar) override {
-    if (LYRGetEnv("LYRAfrToolbarsBoxVID")) {  // an add-on shows them in its own way
+    if (LYRGetEnv("LYRAfrToolbarsBoxVID")) {  // an add-on shows these toolbars in its own way
       const auto other = LYRExtensionOf<LYRIAfrContainerViewFactory>(toolbar->GetRepresentationType() + "VID");
       return other ? other->CreateView(toolbar) : nullptr;
     }

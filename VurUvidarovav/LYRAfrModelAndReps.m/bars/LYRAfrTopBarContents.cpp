@@ -1,4 +1,4 @@
-// What the menus of the top bar hold, beside the files of their folders.
+// Entries of the top bar's menus that do not come from the files of LYRMenuFiles.
 #include "l_LYRAfrApp.h"
 #include "LYRAfrApp.h"
 #include "LYRAfrBottomToolbar.h"

@@ -173,7 +173,7 @@ int LYRCAfrAdapterCAfrComponentController::IsSelected(const LYRBaseUnknown_var& 
   return 0;
 }
 
-// What is picked
+// Telling the command selector what the user picks
 
 template <class N>
 void LYRCAfrAdapterCAfrComponentController::Send() {

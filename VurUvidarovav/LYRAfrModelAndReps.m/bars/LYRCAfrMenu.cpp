@@ -120,7 +120,6 @@ void LYRCAfrMenu::Order(const std::vector<LYRString>& names) {
   }
 }
 
-// Removes entries to which no file has given a command.
 void LYRCAfrMenu::RemoveWithoutCommand() {
   for (LYRCmdAccess *child = GetChild(), *next; child; child = next) {
     next = child->GetNext();
@@ -141,7 +140,7 @@ bool LYRCAfrMenu::HasSomethingToSeparate() const {
   return has;
 }
 
-// Several files may add to one submenu. False: the two are not of one kind.
+// Adds to an entry what another file says about it. False: the two are not of one kind.
 static bool Complete(LYRAfrModelBase* present, LYRAfrModelBase* element) {
   auto *menu = LYRSysDynamicCast<LYRCmdContainer>(present), *added = LYRSysDynamicCast<LYRCmdContainer>(element);
   auto *entry = LYRSysDynamicCast<LYRCmdStarter>(present), *other = LYRSysDynamicCast<LYRCmdStarter>(element);

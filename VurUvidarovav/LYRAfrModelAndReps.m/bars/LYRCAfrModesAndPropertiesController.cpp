@@ -43,7 +43,7 @@ void LYRCAfrModesAndPropertiesController::Apply() {
   OpenSections();
   component->SetTitle(_panel->GetTitle());
   component->SetVisibility(_panel->IsWanted() && LYRAfrDisplay::HasElements(_panel->component));
-  component->SetViewParent(nullptr);  // a box: over a model nobody could read or close it
+  component->SetViewParent(nullptr);  // a window of its own: over a model nobody could read or close it
 }
 
 // Opens and closes the sections as the user left them. That sends no OnExpand or OnCollapse.
@@ -77,7 +77,7 @@ HRESULT LYRCAfrModesAndPropertiesController::ComponentAction(LYRCAfrComponentCon
     LYRUnbox(argument->GetValue(), minimized);
     Visibility()->Set(KeyOfMinimized(*_panel), minimized);
     Visibility()->SaveRepository();
-  } else if (event == "EnterNewApp") {  // other sections stand in it now
+  } else if (event == "EnterNewApp") {  // the panel has other sections now
     LYRAfrDialogDisplayManager::LinkPanel(*_panel);
     Apply();
   } else if (event == "ShowFromCmd") {

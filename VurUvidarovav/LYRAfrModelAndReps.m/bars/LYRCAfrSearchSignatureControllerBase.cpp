@@ -90,7 +90,7 @@ void LYRCAfrSearchSignatureControllerBase::RemoveField() {
   _hidden = nullptr;
 }
 
-// Answers E_NOTIMPL after a start, too: the results are left to the library that searches.
+// Answers E_NOTIMPL also when the search has started: the results are left to the library that searches.
 HRESULT LYRCAfrSearchSignatureControllerBase::OnEditorActivated(const LYRUnicodeString& text) {
   const LYRHandle<LYRAfrBottomToolbarHeader> header = GetSearchHeader();
   if (!header) return E_FAIL;

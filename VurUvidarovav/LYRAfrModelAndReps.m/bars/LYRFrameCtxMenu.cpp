@@ -29,7 +29,7 @@ void LYRFrameCtxMenu::Fill(LYRCmdContainer& entries) {
   AddOptions(entries);
 }
 
-// The settings of one command
+// The settings of the command under the pointer
 
 void LYRFrameCtxMenu::AddOptions(LYRCmdContainer& entries) {
   auto* options = LYRSysDynamicCast<LYRCommandOptionsHeader>(LYRCommandHeader::GetHeaderFromList("LYRAfrCommandOptionsHdr", 0));

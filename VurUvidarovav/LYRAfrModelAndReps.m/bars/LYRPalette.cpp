@@ -163,7 +163,7 @@ static bool AllButtons(LYRCmdContainer* container, F ask) {
   return all;
 }
 
-// An empty toolbar or group keeps a place, where the user can drop commands while he customises.
+// An empty toolbar or group holds a placeholder, which shows only while the user customises.
 static bool IsEmptyGroup(const LYRCmdAccess* button) { return LYRPaletteCustomiser::IsPlaceholder(button->GetChild()); }
 static bool IsWanted(LYRCmdAccess* button) {
   return LYRFrmCustomizeMode || !(LYRPaletteCustomiser::IsPlaceholder(button) || IsEmptyGroup(button));
@@ -224,7 +224,7 @@ void LYRPalette::ShowUnlessEmpty(const LYRCmdContainer& container) {
     LYRDialog* group = child->GetRep() && IsEmptyGroup(child) ? child->GetRep()->GetDialog() : nullptr;
     if (group) group->SetVisibility(IsWanted(child) ? LYRDlgShown : LYRDlgHidden);
   }
-  _waitsForButtons = container.GetChild() && !HasButtons(container);  // the user has none there, or the application wants none
+  _waitsForButtons = container.GetChild() && !HasButtons(container);  // all entries are placeholders, or have no rep
   _toolbar.Get()->SetVisibility(_hidden == Shown && !_waitsForButtons && !FrameDestroyingFlag ? LYRDlgShown : LYRDlgHidden);
 }
 
@@ -253,7 +253,7 @@ void LYRPalette::DeleteButtons(int full) {
   EndToolbar(container);
 }
 
-// The toolbar is the widget of the container's representation, and ends with it.
+// The toolbar is the widget of the container's rep and ends with it, unless it was adopted.
 void LYRPalette::EndToolbar(LYRCmdContainer* container) {
   if (!_toolbar) return;
   if (_adopted && container->GetRep()) container->GetRep()->SetDialog(nullptr);
@@ -297,7 +297,7 @@ void LYRPalette::ShowPlaces() {
   if (isHere && GetModel()) ShowUnlessEmpty(*GetModel());
 }
 
-// The bottom toolbar has the logo on both ends, and a button that swaps the visible space
+// The ends of the bottom toolbar: logos, the start button, and a button that swaps the visible space
 
 void LYRPalette::AddStartButton(LYRDlgToolBar* toolbar) {
   (new LYRDlgLabel(toolbar, "AfrLogoQ3LABEL"))->SetIconName("Q3Logo");

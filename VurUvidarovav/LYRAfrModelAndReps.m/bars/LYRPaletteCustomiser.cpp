@@ -67,7 +67,7 @@ LYRCmdAccess* NewIconBox(const LYRString& name) {
   return box;
 }
 
-// The toolbar shown becomes the user's; an unchanged one stands behind it.
+// Makes the toolbar the user's own, and puts an unchanged copy behind it.
 void MakeUsers(LYRCmdContainer& toolbar) {
   LYRCmdContainer* holder = HolderOf(&toolbar);
   if (toolbar.GetPersistence() == LYRCmdAccess::User || !holder) return;
@@ -75,7 +75,7 @@ void MakeUsers(LYRCmdContainer& toolbar) {
   toolbar.SetPersistence(LYRCmdAccess::User);
 }
 
-// A toolbar that loses its last button keeps a place to drop others.
+// Takes the entry out. Its toolbar or icon box gets a placeholder when it was the last one.
 LYRCmdAccess* TakeOut(LYRCmdAccess* access) {
   LYRCmdContainer* holder = HolderOf(access);
   LYRCmdAccess* taken = holder->CutRun(access, access);
@@ -83,7 +83,7 @@ LYRCmdAccess* TakeOut(LYRCmdAccess* access) {
   return taken;
 }
 
-// A toolbar or icon box without commands holds a place for the first one.
+// The placeholder of a toolbar or icon box without commands, or null.
 LYRCmdAccess* GetPlaceholderIn(const LYRCmdAccess* access) {
   LYRCmdAccess* child = access->GetChild();
   return child && !child->GetNext() && LYRPaletteCustomiser::IsPlaceholder(child) ? child : nullptr;
@@ -199,7 +199,7 @@ bool IsRefused(const LYRCmdContainer& toolbar, const LYRString& id) {
   if (category == "User") return false;
   for (const char* key : {"Macros.Category.Title", "Catalog.Category.Title"})
     if (!category.IsEmpty() && category == GetNLSMessage("LYRDnDCustomize", key)) return false;
-  const LYRCmdAccess* unchanged = toolbar.GetUnchanged();  // what the user puts in front does not make it one of the frame's
+  const LYRCmdAccess* unchanged = toolbar.GetUnchanged();  // a button that the user has put first does not count
   auto* first = LYRSysDynamicCast<LYRCmdStarter>((unchanged ? unchanged : &toolbar)->GetChild());
   return first && !LYRPaletteCustomiser::IsPlaceholder(first) && LYRFrmHeaderList->GetHeader(first->GetCommand(), 0);
 }
@@ -228,8 +228,8 @@ LYRCmdAccess* MakeDropped(LYRCmdAccess* draggedOrNull, bool isMoved, const LYRCm
   return id == kNewIconBox ? NewIconBox(name) : NewStarter(name, id);
 }
 
-// Where a drop goes. An icon box takes in what is dropped on its middle, an empty one all; but no other icon box, which would not
-// show there.
+// Where a drop goes. An icon box takes in a command that is dropped on its middle, an empty one anywhere. Another icon box goes
+// beside it, for inside it would not show.
 struct Landing {
   LYRCmdAccess* target = nullptr;
   LYRDropSide side = LYRDropSide::None;
@@ -311,12 +311,13 @@ void LYRPaletteCustomiser::DropCB(LYRCommand* from, LYRNotification* n, void*) {
   const auto [target, side] = FindLanding(*_toolbar.Get(), button, drag, dragged.access.Get());
   LYRCmdAccess* moved = effect == LYRDropMove ? dragged.access.Get() : nullptr;
   if (!target || target == moved) return;
-  const bool isInto = side == LYRDropSide::Into;  // behind all that it holds
+  const bool isInto = side == LYRDropSide::Into;  // behind all entries of the target
   LYRCmdContainer* holder = isInto ? static_cast<LYRCmdContainer*>(target) : HolderOf(target);
   LYRCmdAccess* placeholder = GetPlaceholderIn(holder);
   SetEffect(effect);
 
-  LYRCmdContainer* source = moved && dragged.toolbar.Get() != model.Get() ? dragged.toolbar.Get() : nullptr;  // another one
+  // The other toolbar that the button leaves, or null.
+  LYRCmdContainer* source = moved && dragged.toolbar.Get() != model.Get() ? dragged.toolbar.Get() : nullptr;
   MakeUsers(*model.Get());
   if (source) MakeUsers(*source);
   {

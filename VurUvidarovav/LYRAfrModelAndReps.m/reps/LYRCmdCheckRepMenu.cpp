@@ -10,7 +10,7 @@ LYRCmdCheckRepMenu::LYRCmdCheckRepMenu(LYRCmdStarter* starter, LYRDialog* parent
     : LYRCmdStarterRep(starter, parent, header) {
   if (!starter || !parent || !header) return;
   SetDialog(new LYRDlgCheckItem(parent, header->GetID()));
-  if (!header->IsAvailable()) Freeze();  // while customising, too
+  if (!header->IsAvailable()) Freeze();  // SetDialog enables it when its command runs
   Press();
 }
 

@@ -83,7 +83,7 @@ void LYRCmdContainerRep::ChildCB(LYRCallbackEvent event, void* publisher, LYRNot
   }
 }
 
-// True: the child appears or disappears now. A menu appears with its first entry, and disappears with the last one.
+// True: the child has to appear or disappear now.
 bool LYRCmdContainerRep::ComesOrGoes(const LYRCmdAccess& child) const {
   return child.GetChild() ? !child.GetRep() : !ShowsEmptyMenu(child, GetDialog());
 }

@@ -29,7 +29,7 @@ LYRString KeyOf(const LYRCmdContainer& container) { return container.GetName() +
 
 typedef LYRAfrRepresentationTypesManager Types;
 
-// Sections hold groups; one that holds only buttons does not show, unless the user made it, or may put something in.
+// Sections hold groups. One without groups does not show, unless the user made it or is customising.
 bool IsEmptySection(LYRCmdContainer& container) {
   const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   const LYRString& type = container.GetRepresentationType();
@@ -51,12 +51,11 @@ bool HoldsSomething(LYRCmdContainer& container) {
   return false;
 }
 
-// A library may make the children of a type when they are first wanted.
+// What makes the children of the container when they are first wanted, or null.
 LYRIAfrDynamicCreationContainer_var GetMaker(LYRCmdContainer& container) {
   return LYRExtensionOf<LYRIAfrDynamicCreationContainer>(container.GetRepresentationType());
 }
 
-// Sections that stay open beside the others.
 bool IsAlwaysOpen(LYRAfrContainerView& view) {
   int always = 0;
   LYRSYP::Get(&view, "AlwaysVisibleFlag", always);
@@ -136,7 +135,7 @@ void LYRCmdContainerViewRep::ShowLook(LYRAfrContainerView& view) {
   view.SetTitle(container.GetTitle());
   view.SetNoCustoFlag(container.IsNoCusto() != 0);
   const LYRUnicodeString help = container.GetShortHelp();
-  view.SetShortHelp(help.IsEmpty() && IsFlyout() ? container.GetTitle() : help);  // an arrow shows no title
+  view.SetShortHelp(help.IsEmpty() && IsFlyout() ? container.GetTitle() : help);  // the arrow of a flyout shows no title
   view.SetHelp(help);
   if (!container.GetIconName().IsEmpty()) view.SetIconName(container.GetIconName());
   if (container.GetContainerCommand().IsEmpty()) return;
@@ -202,7 +201,7 @@ void LYRCmdContainerViewRep::ShowIfUseful() {
       HoldsSomething(*container) || GetMaker(*container) || (menu && !menu->GetFirstChildElement() && menu->GetUsefulFlag());
   const bool shown = useful && container->GetVisibility();
   view->ShowWidget(shown);
-  if (!shown && IsSection() && view->GetWidgetsPanelVisibility()) {  // the panel stands elsewhere
+  if (!shown && IsSection() && view->GetWidgetsPanelVisibility()) {  // the panel is no part of that widget
     HideContainerView(0);
     if (LYRCmdContainerViewRep* bar = Of(container->GetParent())) bar->OpenActiveSection(true);
   }
@@ -217,7 +216,7 @@ void LYRCmdContainerViewRep::ContainerChanged(LYRCallbackEvent event) {
   if (event == LYRCmdContainer::SetActiveEvent()) ObeyState(true);
   if (event == state) ObeyState(GetContainer()->GetActive());
   if (event == header && GetContainerView()) {
-    FollowHeader(nullptr);  // there may be no other
+    FollowHeader(nullptr);  // ShowLook follows the new one, if there is one
     ShowLook(*GetContainerView());
   }
   if (event == LYRCmdAccess::SetTitleEvent() && GetContainerView()) GetContainerView()->SetTitle(GetContainer()->GetTitle());
@@ -349,7 +348,7 @@ bool LYRCmdContainerViewRep::IsFlyout() const {
   return GetContainerView() && GetContainerView()->GetPersistenceSelectedStarterFlag();
 }
 
-// The wanted child or the next one that has a command and takes the place, or else the first: the wanted one may have gone.
+// The wanted child, or the next one that has a command and does not only open a list; else the first one with a command.
 static std::pair<LYRCmdStarter*, int> FindStarter(const LYRCmdContainer& flyout, const LYRString& nameOrEmpty) {
   std::pair<LYRCmdStarter*, int> first;
   bool reached = false;
@@ -370,7 +369,7 @@ void LYRCmdContainerViewRep::UpdateSelectedStarterView(const LYRString& name) {
   LYRCmdContainer* container = GetContainer();
   if (!container || !container->GetParent() || !IsFlyout()) return;
   const auto [starter, position] = FindStarter(*container, name);
-  if (starter && position != container->GetSelect()) return container->SetSelect(position, 0);  // which comes back here
+  if (starter && position != container->GetSelect()) return container->SetSelect(position, 0);  // which calls this function again
   End(_selected);
   LYRCommand* widget = nullptr;
   if (starter) {

@@ -68,7 +68,7 @@ HRESULT LYRCmdRep::GetAccessRepresentationType(LYRString& type) const {
   if (!access) return E_FAIL;
   type = access->GetRepresentationType();
   if (type.IsEmpty()) return E_FAIL;
-  // Older records know the levels of a cascade without the underscore.
+  // Old records name the types of a cascade's levels without the underscore.
   static constexpr char cascade[] = "AfrRep3LevelCascade";
   if (type.SearchSubString(cascade) >= 0 && type.SearchSubString("_") < 0 &&
       !IsNewRecordVersion("MigrationToDecl3LvlCascade", 1)) {

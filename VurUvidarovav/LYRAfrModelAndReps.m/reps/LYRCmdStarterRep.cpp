@@ -36,7 +36,7 @@ void LYRCmdStarterRep::SetHeader(LYRCommandHeader* headerOrNull) {
   AddCallback(this, headerOrNull, nullptr, &LYRCmdStarterRep::HeaderCB);  // all its events: one subscription is cheaper than ten
 }
 
-// What the header says
+// Events of the header
 
 // What the rep does on an event of the header. It sets states without notifications: else the widget would start or stop the
 // command again.
@@ -83,7 +83,7 @@ void LYRCmdStarterRep::CommandEnded() {
   ShowAgain();
 }
 
-void LYRCmdStarterRep::ShowAgain() {  // also when it has failed to start once more
+void LYRCmdStarterRep::ShowAgain() {  // also after CommandFailed: the command may still run from a former start
   ShowAvailability();
   ShowCommandState();
 }
@@ -133,7 +133,7 @@ void LYRCmdStarterRep::Dress() {
   if (!header->GetDialogLongHelp().IsEmpty()) widget->SetLongHelp(header->GetDialogLongHelp());
   widget->SetLongHelpId(header->GetContextualHelp());
   if (const LYRUnicodeChar mnemonic = GetAccess() ? GetAccess()->GetMnemonic() : 0) widget->SetMnemonic(mnemonic);
-  const bool usable = (LYRFrmCustomizeMode && IsInBar()) || header->IsAvailable();  // a button can be dragged away meanwhile
+  const bool usable = (LYRFrmCustomizeMode && IsInBar()) || header->IsAvailable();  // while customising, it can be dragged
   widget->SetSensitivity(usable ? LYRDlgSensitive : LYRDlgInsensitive);
 }
 
@@ -206,7 +206,7 @@ LYRNotifPropagationMode LYRCmdStarterRep::AnalyseNotification(LYRCommand* from, 
 }
 
 void LYRCmdStarterRep::TakeClick(LYRDialog* widgetOrNull) {
-  const LYRWeak<LYRCmdStarterRep> self(this);  // what it starts may take the bar away
+  const LYRWeak<LYRCmdStarterRep> self(this);  // the command may end the bar, and this rep with it
   Clicked(widgetOrNull);
   if (self) ShowCommandState();
 }

@@ -59,7 +59,7 @@ void LYRCmdStarterViewRep::ShowHeader() {
   ShowCommandState();
 }
 
-// The view of an add-on may hold the elements of a field with a button: the header's control takes them.
+// An add-on's view may hold the widgets of an LYRAfrBottomToolbarHeader: the header's control takes them over.
 void LYRCmdStarterViewRep::CreateSearchField() {
   const auto* header = LYRSysDynamicCast<LYRAfrBottomToolbarHeader>(GetHeader());
   if (!header || LYRAfrRepresentationTypesManager::IsOfFrame(GetStarter())) return;
@@ -162,8 +162,8 @@ LYRNotifPropagationMode LYRCmdStarterViewRep::AnalyseNotification(LYRCommand* fr
   return 1;
 }
 
-// The command finds the argument of the view; menus above and open panels beside it close, and the component hears that one of
-// its elements was chosen.
+// Hands the argument of the view to the command. Menus above the starter and open panels beside it close, and the component hears
+// that one of its elements was chosen.
 void LYRCmdStarterViewRep::BeforeStart() {
   const LYRAfrStarterView* view = GetStarterView();
   const LYRHandle<LYRCmdStarter> starter = GetStarter();

@@ -85,7 +85,7 @@ void LYRCmdTlbRep::Clicked(LYRDialog* item) {
   if (line != _lines.end()) LYRAfrDisplay::Show(line->shown.Get(), line->item.Get()->GetState() == LYRDlgCheckOn);
 }
 
-// What happens elsewhere
+// Changes that are made elsewhere
 
 void LYRCmdTlbRep::FollowToolbars() {
   for (const auto& followed : _followed) RemoveSubscriberCallbacks(this, followed.Get());
