@@ -41,7 +41,7 @@ void LYRDiaNoEngine::DispatchNotification(LYRNotification* notification) {
   if (notification) Announce(notification);
 }
 
-// Adds the outermost active object, which is the document in practice. Where no object can be entered, none is active.
+// Lets the outermost active object take part in undo, or the document where none is active. In practice both are the same.
 void LYRDiaNoEngine::CheckFirstTransaction() {
   LYRFrmEditor* editor = _registered ? nullptr : _editor.Get();
   if (!editor) return;

@@ -107,7 +107,7 @@ bool LYREditionUndo::DropSteps() {
   return true;
 }
 
-// The first transaction of the edition that is not undone.
+// Moves _transaction to the first transaction of the edition that is not undone.
 void LYREditionUndo::FindBegin() {
   const int current = History::GetCurrentTransaction();
   if (_forgotten) _transaction = 1;

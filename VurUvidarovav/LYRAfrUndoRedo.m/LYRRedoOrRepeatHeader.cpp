@@ -59,7 +59,7 @@ void LYRRedoOrRepeatHeader::Update() {
   LYRStepHeader::Update();
 }
 
-// What it looks like
+// Texts and icons
 
 LYRCommandHeader* LYRRedoOrRepeatHeader::GetShown() const {
   return GetHeaderFromList(History::GetLastRedoRequest() ? "Redo" : "LastCommand", 0);

@@ -24,7 +24,7 @@ LYRPathElement DownTo(const LYRPathElement& path, const LYRBaseUnknown* last) {
   return begin;
 }
 
-// The active path. Where it leaves out the document with which uiActive begins, only its part that is UI-active.
+// The active path. When it leaves out the document with which uiActive begins: uiActive without that document.
 LYRPathElement Align(const LYRPathElement& active, const LYRPathElement& uiActive) {
   if (uiActive[1] == active[1] || uiActive[2] != active[1]) return active;
   LYRPathElement aligned = uiActive;
@@ -49,7 +49,6 @@ void LYRUIActivationLevels::Cut(size_t count) {
   while (_levels.size() > count) _levels.pop_back();
 }
 
-// An editor can open inside an object: the outermost one around it is the first level, for the user can go back there.
 void LYRUIActivationLevels::Seed(LYRFrmEditor* editor, const LYRPathElement& uiActive, const LYRPathElement& active) {
   const LYRInPlaceSite_var site = editor->GetDeactivationSite();
   if (!site || uiActive[1]->IsEqual(site.Get())) return;

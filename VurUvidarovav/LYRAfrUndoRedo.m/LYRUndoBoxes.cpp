@@ -27,7 +27,6 @@ int Show(const LYRString& name, LYRDlgStyle style, const LYRUnicodeString& text,
   return answer;
 }
 
-// Label and value on one line.
 LYRUnicodeString Line(const char* key, const char* otherwise, const LYRUnicodeString& value) {
   return LYRUnicodeString(Message{"LYRDialogEnginePanelError", key, otherwise}) + value;
 }

@@ -209,7 +209,7 @@ int History::NewTransaction(const LYRUnicodeString& title, OmbUndoRedoContext& c
   } else if (const LYRAfrUITransaction* last = transactions.Find(transactions.GetLength()); last && last->IsUsable(models)) {
     return transactions.GetLength();
   }
-  static const LYRUnicodeString keep = "KEEP ";  // begins the title when the caller wants it so
+  static const LYRUnicodeString keep = "KEEP ";  // begins the title when the caller wants the transaction kept
   const bool kept = state.currentAtIdle == transactions.GetLength() || !title.SearchSubString(keep);
   context._name = title;
   const int number = transactions.Open(models, context, title, kept);
