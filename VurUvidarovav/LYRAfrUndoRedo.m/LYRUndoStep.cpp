@@ -6,10 +6,10 @@
 #include "LYRFrmEditor.h"
 #include "LYRUndoCommand.h"
 
-static int openSteps = 0;  // the outermost one makes the step
+static int openSteps = 0;  // the outermost instance makes the step
 
 // Opens a transaction, for without one documents forget how to undo a change. What was selected since the last step belongs to
-// that step: undo of this one brings back the present selection.
+// the last step: undo of the new one brings back the present selection.
 LYRUndoStep::LYRUndoStep(const LYRUnicodeString& title) : _title(title) {
   if (openSteps == 0) {
     // If the user has just entered an object, that becomes a step of its own before this one. While he is still entering it, its

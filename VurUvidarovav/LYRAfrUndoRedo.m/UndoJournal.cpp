@@ -5,8 +5,6 @@
 #include "LYRAfrUndoServices.h"
 #include "LYRFrmEditor.h"
 
-// The journal
-
 static UndoJournal* journal = nullptr;
 
 UndoJournal* UndoJournal::Begin(LYRIExecLog* log) {
@@ -43,7 +41,7 @@ Manager::LYRAfrModelUndoRedoManagerForJournaling(LYRFrmEditor* editor) {
 void Manager::NewArticleSMCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
   LYRIExecLog* log = UndoJournal::GetLog();
   LYRIExecArticle* article = nullptr;
-  if (_current && log && SUCCEEDED(log->GetCurrentArticle(&article)) && article)  // not all that is logged has one
+  if (_current && log && SUCCEEDED(log->GetCurrentArticle(&article)) && article)  // not all that is logged has an article
     _articles[_current].push_back(LYRIExecArticle_var::Adopt(article));
 }
 

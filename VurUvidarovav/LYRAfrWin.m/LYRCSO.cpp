@@ -143,7 +143,7 @@ void LYRCSO::Empty(int dispatch) {
 void LYRCSO::AddSO(LYRSO* set, AddSOType mode) {
   if (!set) return;
   LYRApplicationFrame::SetBusyCursor();
-  LYRSO highlighted;  // a copy, for the highlighted set changes with this one
+  LYRSO highlighted;  // a copy, for _highlight changes while it is read
   if (set == _highlight.Get()) {
     highlighted.Gather(*set);
     set = &highlighted;
@@ -210,7 +210,7 @@ void LYRCSO::Append(LYRBaseUnknown* element) {
   if (_highlight) _highlight->AddElements(element);
 }
 
-// From the end: there the highlighted set begins its search.
+// Removes from the end, where the highlighted set begins its search.
 template <class Leaves>
 void LYRCSO::RemoveIf(Leaves leaves) {
   for (size_t i = _elements.size(); i-- > 0;) {

@@ -1,4 +1,4 @@
-// The selection as components see it that know nothing of the frame.
+// The selection, for components that know nothing of the frame.
 #include "LYRAfrObjectInterfaces.h"
 #include "LYRCSO.h"
 

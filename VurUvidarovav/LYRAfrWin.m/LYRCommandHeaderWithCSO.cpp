@@ -34,7 +34,7 @@ void LYRCommandHeaderWithCSO::CheckCSO(LYRCSO* selectionOrNull) {
   SetSelectionFits(selectionOrNull && selectionOrNull->GetSize() > 0);
 }
 
-// Dozens of headers hear each change: one whose state stays the same announces nothing.
+// Dozens of headers hear each change of the selection: those whose state stays the same announce nothing.
 void LYRCommandHeaderWithCSO::SetSelectionFits(bool fits) {
   if (fits == bool(GetAvailability(LYRAfrAvailabilityMode::Normal))) return;
   if (fits) {

@@ -59,7 +59,7 @@ LYRCommandHeaderForInsert::LYRCommandHeaderForInsert(const LYRString& id, const 
 LYRCommandHeaderForInsert::LYRCommandHeaderForInsert(const LYRCommandHeaderForInsert& source) : LYRCommandHeader(source) {
   FollowActiveObject();
 }
-// The object of a new document is entered after its headers were made.
+// The object of a new document is entered after this header was made.
 void LYRCommandHeaderForInsert::FollowActiveObject() {
   LYRCommandHeaderForInsert::CheckAvailability();
   AddCallback(this, LYRFrmLayout::GetCurrentLayout(), LYRFrmEditor::UIACTIVEOBJECT_CHANGED(),

@@ -28,7 +28,7 @@ LYR_DEFINE_EVENT(LYRFrmContext, FrmContextModified)
 namespace {
 
 constexpr unsigned kSilentWhenRefused = LYRFrmContext::Workbench | LYRFrmContext::WorkshopName;
-constexpr unsigned kAsyncTask = LYRAfrAvailabilityMode::AsyncTask;  // goes with the current workshop
+constexpr unsigned kAsyncTask = LYRAfrAvailabilityMode::AsyncTask;
 
 LYRFrmContext* theContext = nullptr;
 int automationStatus = 0;
@@ -156,7 +156,7 @@ void LYRFrmContext::SetWorkshop(LYRCmdWorkshop* workshopOrNull, int full) {
     return true;
   });
 
-  // The mode moves on with the current workshop.
+  // The mode AsyncTask goes over from the former workshop to the new one.
   if (!former) return;
   const bool isAsync = former.Get()->GetAvailabilityStatus(kAsyncTask);
   if (wasAsync != isAsync) LYRAfrApplyHeaderAvailability(kAsyncTask, wasAsync, nullptr, "");
@@ -183,7 +183,7 @@ void LYRFrmContext::SetWorkbench(LYRCmdWorkbench* workbenchOrNull, LYRCmdWorksho
       workshop->SetCurrentWorkbenchFromContext(workbenchOrNull);
       return false;
     }
-    // The one that was asked for may be a placeholder, which the switch replaces by the real one.
+    // Kept alive: workbenchOrNull may be a placeholder, which the switch replaces by the real workbench.
     const LYRHandle<LYRCmdWorkbench> wanted = workbenchOrNull;
     if (_workbench) _workbenchNames.previous = _workbench.Get()->GetName();
     _workbenchNames.next = wanted ? wanted->GetName() : LYRString();
@@ -269,7 +269,7 @@ void LYRFrmContext::SetUIActivePath(const LYRPathElement& path, LYRFrmEditor* ed
   });
 }
 
-// Announces the change before and after it. When it is a part of a change of the other path, that one is announced instead.
+// Announces the change before and after `work`, but not within a change of `otherPath`, which is announced itself.
 template <class Work>
 void LYRFrmContext::ChangePathOf(LYRFrmEditor* editor, Bit otherPath, Work work) {
   const LYRHandle<LYRActiveObject> active = editor ? editor->InternalGetActiveObject() : nullptr;
@@ -308,7 +308,7 @@ void LYRFrmContext::Announce() {
   Take(Window);
 }
 
-// True: one of the bits has changed. They are forgotten before the event, so a subscriber's own change is announced by itself.
+// True: one of the bits has changed. They are forgotten before the event, so a change that a subscriber makes is announced, too.
 bool LYRFrmContext::Take(unsigned bits) { return std::exchange(_changed, _changed & ~bits) & bits; }
 
 void LYRFrmContext::AnnounceWorkbench() {

@@ -46,7 +46,7 @@ void LYRFrmContext::RemoveContext(LYRBaseUnknown* tab) {
   std::erase_if(_tabs, [tab](const Tab& other) { return other.id == tab; });
 }
 
-// The window that becomes current may bring another tab to the front, or none: what the tab holds is asked afterwards.
+// Subscribers can remove the tab meanwhile, and the layout can choose another window: so each step asks FindTab again.
 void LYRFrmContext::SetCurrentContext(LYRBaseUnknown* tab) {
   if (!LYR_CHECK(FindTab(tab), "pContextData") || tab == _currentTab) return;
   _currentTab = tab;

@@ -129,7 +129,7 @@ void LYRISO::Tell(LYRNotification&& modelEvent) {
 void LYRISO::Attach(LYRBaseUnknown* view, const std::vector<IID>& visus, LYRRepList& reps) {
   LYRVisManager* manager = LYRVisManager::GetVisManager();
   if (!manager) return;
-  LYRCommand* command = _editor ? _editor.Get()->GetCommandSelector() : nullptr;  // asked each time: stacking replaces it
+  LYRCommand* command = _editor ? _editor.Get()->GetCommandSelector() : nullptr;  // asked each time: a stacked object has its own
   manager->AttachTo(LYRPathElement(this), view, visus, command, _type == LYRDisplayFurtive);
   if (_type == LYRDisplayBackground) MoveToBackground(reps);
 }

@@ -27,7 +27,7 @@ LYR_DEFINE_EVENT(LYRFrmAuxWindow, VIEWPOINT_CHANGED)
 struct LYRFrmAuxWindow::Arrangement {
   LYRNotification* (*notification)();
   LYRCallbackEvent (*event)();
-  void (LYRDlgDocument::*arrange)(LYRDlgDialog*) = nullptr;  // null: it is done already
+  void (LYRDlgDocument::*arrange)(LYRDlgDialog*) = nullptr;  // null: it is moved or resized already
   LYRFrmWindowState state = LYRFrmWindowNormal;
 };
 
@@ -93,7 +93,7 @@ void LYRFrmAuxWindow::DeleteWindow() {
   RequestDelayedDestruction();
 }
 
-// Active or not
+// Activation
 
 bool LYRFrmAuxWindow::IsActiveOne() const { return _mainWindow && _mainWindow.Get()->GetActiveAuxWindow() == this; }
 

@@ -102,7 +102,7 @@ void LYRFrmLayout::WindowCB(LYRCallbackEvent event, void* sender, LYRNotificatio
   const bool wasCurrent = window == _current.Get();
   RemoveWindow(window);
   if (!wasCurrent) return;
-  // The user stays in the document whose other window he has closed.
+  // Another window of the same document becomes current, if there is one.
   LYRFrmEditor* editor = window->GetEditor();
   const auto shows = [editor](const LYRFrmWindow* other) { return other->GetEditor() == editor && IsNotMinimized(other); };
   const bool stays = editor && !editor->GetClosingStatus();
@@ -124,7 +124,7 @@ void LYRFrmLayout::RemoveWindow(LYRFrmWindow* window) {
 }
 
 void LYRFrmLayout::UpdateWindowList() {
-  std::vector<LYRListPtrLYRFrmWindow> groups;  // of one base name, in order of appearance
+  std::vector<LYRListPtrLYRFrmWindow> groups;  // of windows with the same base name
   std::unordered_map<LYRUnicodeString, size_t> groupOf;
   for (LYRFrmWindow* window : _windows) {
     const auto [group, isNew] = groupOf.try_emplace(window->GetBaseName(), groups.size());

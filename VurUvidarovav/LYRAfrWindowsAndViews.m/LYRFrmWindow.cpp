@@ -177,7 +177,7 @@ void LYRFrmWindow::InitDuplicatedWindow(LYRFrmWindow* copy) {
   _viewer.Get()->GetVizViewer()->CloneInfiniteEnvironment(viewer->GetSupport());
 }
 
-// Current or not
+// Activation
 
 void LYRFrmWindow::Activate() {
   if (_viewer && std::exchange(_viewerSuspended, false)) _viewer.Get()->SetActivity(1);
@@ -208,7 +208,7 @@ void LYRFrmWindow::Activate() {
 void LYRFrmWindow::Deactivate() {
   const LYRHandle<LYRFrmWindow> alive = this;
   LeaveMenus();
-  if (_viewer) _viewer.Get()->SetFullScreen(0);  // it would hide the window that follows
+  if (_viewer) _viewer.Get()->SetFullScreen(0);  // a full screen would hide the next window
   if (_viewer && _viewer.Get()->GetActivity()) {
     _viewer.Get()->SetActivity(0);
     _viewerSuspended = true;
@@ -290,7 +290,7 @@ LYRFrmWindow::~LYRFrmWindow() {
 struct LYRFrmWindow::Arrangement {
   LYRNotification* (*notification)();
   LYRCallbackEvent (*event)();
-  void (LYRFrmLayout::*arrange)(LYRFrmWindow*) = nullptr;  // null: it is done already
+  void (LYRFrmLayout::*arrange)(LYRFrmWindow*) = nullptr;  // null: it is moved or resized already
   VORNAWindowState stateInJournal = VORNAWindowNormal;
 };
 

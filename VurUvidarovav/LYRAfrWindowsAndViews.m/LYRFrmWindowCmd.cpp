@@ -16,7 +16,7 @@ namespace {
 struct Action {
   const char* name;
   void (*onLayout)(LYRFrmLayout& layout);
-  void (*onWindow)(LYRFrmLayout& layout, LYRFrmWindow& window);  // only while there is a current one
+  void (*onWindow)(LYRFrmLayout& layout, LYRFrmWindow& window);  // only while there is a current window
   HRESULT (*inJournal)(VORNAWindow& window);                     // in place of onWindow, while the execution log is active
 };
 

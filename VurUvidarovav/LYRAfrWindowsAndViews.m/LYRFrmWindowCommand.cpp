@@ -109,7 +109,7 @@ void LYRFrmWindowCommand::AddToMenu(const LYRString* beforeOrNull) {
   if (_inToolbar) AddTo(GetTargetToolbar(), before, true);
 }
 
-// The action bar shows the items of a radio header side by side.
+// True: the action bar shows the items of this radio header side by side.
 bool LYRFrmWindowCommand::IsSpreadInToolbar() const {
   return _type == LYRFrmRadioItem && LYRAfrIsGlobalWksSignatureOn() && GetAfrVersionningRecordLevel("AfrFrmChooserKorv");
 }

@@ -305,7 +305,6 @@ void LYRFrmWindow::CloseMagnifier() {
   if (_magnifierPanel) _magnifierPanel.Get()->RequestDelayedDestruction();
 }
 
-// Which headers of synchronised views are on, by the viewer's mode.
 void LYRFrmWindow::UpdateSynchroViewGroup() {
   const auto* viewer = LYRSysDynamicCast<LYRNavigation3DViewer>(_viewer.Get());
   if (!viewer) return;

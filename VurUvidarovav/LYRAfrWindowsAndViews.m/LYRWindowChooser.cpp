@@ -133,7 +133,7 @@ void LYRCmdWindowChooserRep::AddLine(LYRDialog* menu, int number, const LYRUnico
 
 void LYRCmdWindowChooserRep::SetCheck(LYRFrmWindow* currentOrNull) {
   for (const Line& line : _lines) {
-    const auto first = line.windows.begin() + (line.windows.size() > 1 ? kNumbered : 0);  // the others have items of their own
+    const auto first = line.windows.begin() + (line.windows.size() > 1 ? kNumbered : 0);  // the first have items of their own
     const bool shown = std::any_of(first, line.windows.end(), [&](const auto& window) { return IsShown(window, currentOrNull); });
     if (line.item) line.item.Get()->SetState(shown ? LYRDlgCheckOn : LYRDlgCheckOff);
   }
@@ -206,7 +206,7 @@ const char* LYRCmdWindowSelector::GetResourceFilename(int level) {
 void LYRCmdWindowSelector::ChooseCB(LYRCommand* from, LYRNotification* notification, void* clientData) {
   EndCB(from, notification, clientData);
   const LYRRawCollint rows = _list->GetSelect();
-  LYRDlgDialog* window = rows.Size() ? _windows[size_t(rows[1])].Get() : nullptr;  // null: closed meanwhile
+  LYRDlgDialog* window = rows.Size() ? _windows[size_t(rows[1])].Get() : nullptr;  // null: closed, or none selected
   if (window) Choose(window);
 }
 

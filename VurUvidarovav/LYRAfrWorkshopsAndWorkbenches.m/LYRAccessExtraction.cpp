@@ -28,7 +28,7 @@ static void ReleaseLocal(LYRCmdContainer* container, LYRCmdAccess::LocalMode mod
       while (last->GetNext() && last->GetNext()->IsLocal(mode)) last = last->GetNext();
       next = last->GetNext();
       for (LYRCmdAccess* access = child; access != next; access = access->GetNext()) {
-        access->GenericRepDeletion();  // while the user customises, the panels still show theirs
+        access->GenericRepDeletion();  // while the user customises, bars still show the entry
         if (auto* ghost = LYRSysDynamicCast<LYRCmdGhostStarter>(access)) container->InsertBefore(NewStarterOf(*ghost), child);
       }
       container->CutRun(child, last)->Release();

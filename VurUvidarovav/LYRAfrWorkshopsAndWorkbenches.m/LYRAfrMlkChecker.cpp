@@ -5,7 +5,7 @@
 #include "LYRHashTable.h"
 #include "LYRProcess.h"
 
-// Null while nothing is built: then accesses come and go without being noted.
+// Null while nothing is built: then no access is noted.
 static LYRHashTable<LYRCmdAccess>* unchained = nullptr;
 
 void LYRAfrMlkChecker::InitAccessList() {

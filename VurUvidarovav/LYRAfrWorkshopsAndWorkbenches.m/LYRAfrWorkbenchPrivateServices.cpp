@@ -127,7 +127,7 @@ void LYRAfrWorkbenchPrivateServices::GetWorkbenches(const LYRString& workshop, c
 LYRAfrWorkbenchPrivateServices::DeclarativeWorkbenchOccurrence LYRAfrWorkbenchPrivateServices::GetDeclarativeWorkbenchOccurrence(
     const LYRString& workbench, const LYRString& workshop) {
   const LYRListValLYRUnicodeString path = SearchPath();
-  const auto find = [&](const LYRUnicodeString& root) {  // position of the first folder that holds it; 0: none
+  const auto find = [&](const LYRUnicodeString& root) {  // position of the first folder with the file; 0: none
     const LYRUnicodeString file = LYRMakePath(LYRMakePath(root, workbench), workbench + ".safr");
     for (int i = 1; i <= path.Size(); ++i)
       if (!LYRFindPath(file, path[i]).IsEmpty()) return i;

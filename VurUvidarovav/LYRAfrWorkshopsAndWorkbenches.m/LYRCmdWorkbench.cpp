@@ -197,7 +197,7 @@ void LYRCmdWorkbench::UpdateAdminForbiddenCommandHeaders() {
 
 // As text
 
-// The siblings that follow write themselves, for in a menu they may be of any class.
+// The siblings that follow write themselves, each by its own class.
 void LYRCmdWorkbench::WriteDump(LYRString& text, DumpMode mode, int onlyThis) const {
   if (const LYRCmdContainer* menu = onlyThis ? nullptr : GetMenu()) {
     text += "\n========== menu for ";

@@ -230,7 +230,7 @@ void LYRCmdWorkbenchLoader::TakePlace(LYRCmdWorkbench* built) {
     return;
   }
   built->SetPersistence(placeholder->GetPersistence());
-  if (built->GetPriority() == LYRCmdWorkbench::UsualPriority) built->SetPriority(placeholder->GetPriority());  // by catalog
+  if (built->GetPriority() == LYRCmdWorkbench::UsualPriority) built->SetPriority(placeholder->GetPriority());  // from a catalog
   built->SetName(_name, 0);
   // Shows the workbench in place of the placeholder. Inside an LYRWorkbenchSwitch this call does nothing: the switch shows it.
   if (workshop->GetCurrentWorkbench() == placeholder) workshop->SetCurrentWorkbench(built);

@@ -154,7 +154,7 @@ void LYRCmdWorkshop::SetCurrentWorkbench(const LYRString& name) {
 void LYRCmdWorkshop::SetCurrentWorkbench(LYRCmdWorkbench* workbench) {
   const LYRHandle<LYRCmdWorkbench> wanted = workbench;
   LYRCmdWorkbenchLoader* loader = workbench ? workbench->GetLoader() : nullptr;
-  if (loader && loader->IsXmlWorkbench() && loader->IsXmlFileUpdated()) {  // also when a mistake in it has prevented building
+  if (loader && loader->IsXmlWorkbench() && loader->IsXmlFileUpdated()) {  // also when the former file had a mistake
     LYRDeclarUIParser::Reset();
     loader->ResetWorkbench();
     if (workbench == GetCurrentWorkbench()) SetCurrentWorkbench(nullptr);
@@ -189,7 +189,7 @@ void LYRCmdWorkshop::SetInitialWorkbench() {
     if (LYRWorkbench::GetWorkbench(workbench->GetName()) && Try(*workbench)) return;
 }
 
-// False: it is current now, but its add-on could not build it.
+// False: the workbench is current now, but its add-on could not build it.
 bool LYRCmdWorkshop::Try(LYRCmdWorkbench& workbench) {
   SetCurrentWorkbench(&workbench);
   const LYRCmdWorkbenchLoader* loader = GetCurrentWorkbench() ? GetCurrentWorkbench()->GetLoader() : nullptr;
@@ -379,6 +379,6 @@ void LYRCmdWorkshop::WriteDump(LYRString& text, DumpMode mode, int onlyThis) con
 }
 
 void LYRCmdWorkshop::SaveAsSource(FILE* file, LYRString& variable, int noNext) {
-  variable = "";  // a name that is there already does not count
+  variable = "";  // a workshop always gets a new name
   LYRCmdWorkbench::SaveAsSource(file, variable, noNext);
 }

@@ -121,7 +121,7 @@ void LYRFavouriteWorkbenches::SetEntries(const Entries& entries) {
 
 // Apps without a workbench, and what is not installed, keep their places.
 void LYRFavouriteWorkbenches::Set(const LYRList<LYRWorkbench*>& workbenches) {
-  const auto placeOf = [&workbenches](const Entry& entry) {  // 0: it stays as it is
+  const auto placeOf = [&workbenches](const Entry& entry) {  // 0: not one of `workbenches`
     LYRWorkbench* workbench = LYRWorkbench::GetWorkbench(entry.GetWorkbench());
     return workbench ? workbenches.Locate(workbench) : 0;
   };
@@ -129,7 +129,7 @@ void LYRFavouriteWorkbenches::Set(const LYRList<LYRWorkbench*>& workbenches) {
   std::erase_if(entries, [&](const Entry& entry) {
     LYRWorkbench* workbench = LYRWorkbench::GetWorkbench(entry.GetWorkbench());
     if (!workbench || placeOf(entry)) return false;
-    workbench->SetAccelerator(GivenAccelerator(workbench->GetName()), 0);  // the user's own is kept with the favourites
+    workbench->SetAccelerator(GivenAccelerator(workbench->GetName()), 0);  // the user's own shortcut is kept with the favourites
     return true;
   });
   for (int i = 1; i <= workbenches.Size(); ++i)

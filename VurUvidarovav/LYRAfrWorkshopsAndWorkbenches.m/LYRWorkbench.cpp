@@ -124,7 +124,7 @@ const LYRListValLYRString& LYRWorkbench::GetQuadrantPositions() {
   return Loaded(_quadrants);
 }
 
-// A workbench of the user stands in the menus where the shipped ones of its workshop do, or would without the user's choice.
+// A workbench of the user stands in the menus where the shipped ones of its workshop do, or would if they were not hidden.
 LYRWorkbench* LYRWorkbench::GetNeighbour() const {
   if (!_father || !_factory.IsEmpty()) return nullptr;
   for (LYRWorkbench* sibling = _father->_child; sibling; sibling = sibling->_next)

@@ -35,7 +35,7 @@ LYRWorkbenchCtx::LYRWorkbenchCtx(LYRDialog* parent) : LYRDlgContextualMenu(paren
 }
 
 void LYRWorkbenchCtx::OpenCB(LYRCommand*, LYRNotification*, void*) {
-  _entries.clear();  // the items have ended with the last opening
+  _entries.clear();  // the items of the last opening are gone
   if (GetVisibility() != LYRDlgShown) return;
   for (LYRWorkbench* workbench : LYRWorkbench::GetFavWorkbenches()) {
     const LYRWorkbench* workshop = workbench->GetFather() ? workbench->GetFather() : workbench;

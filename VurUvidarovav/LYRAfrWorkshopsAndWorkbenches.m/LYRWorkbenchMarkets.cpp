@@ -56,7 +56,7 @@ const LYRList<LYRListValLYRString>& LYRWorkbenchMarkets::GetWorkbenches() {
   return *_workbenches;
 }
 
-// Sorts by position; entries without one come last. Texts compare as texts: "10" stands before "9".
+// Sorts by position; entries without one come last. Positions compare as texts: "10" stands before "9".
 static void Sort(LYRListValLYRString& entries) {
   const auto positionOf = [](const LYRString& entry) -> LYRString {
     const LYRString& marker = LYRWorkbenchSubcategory::SubcategoryMarker;

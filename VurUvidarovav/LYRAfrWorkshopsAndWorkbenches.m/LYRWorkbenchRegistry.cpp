@@ -157,7 +157,7 @@ bool LYRWorkbenchRegistry::IsListable(const LYRString& name, const LYRString& fr
   return false;
 }
 
-// Workbenches of other authors have the brand "VORNA", and so a side of the compass, unless their catalog names another one.
+// Workbenches of other authors and of tests have the brand "VORNA", and so a side of the compass, unless their catalogs name one.
 void LYRWorkbenchRegistry::SetType(LYRWorkbench& workbench, LYRWorkbench::WorkbenchType type) {
   workbench._workbenchType = type;
   if (type != LYRWorkbench::Ordinary) workbench._brand = "VORNA";

@@ -26,7 +26,7 @@ LYR_DEFINE_CLASS(LYRFrmDropTarget, LYRViewerDropTarget)
 
 namespace {
 
-// The selection that is being dragged, over whichever viewers it comes.
+// A drag of the selection, which may lead from one viewer to another.
 struct SelectionDrag {
   enum { Inside, Outside, Nowhere } state = Nowhere;  // Inside: over the empty part of a viewer; Nowhere: not there yet
   LYRWeak<LYRFrmEditor> editor;                       // where the drag began
@@ -75,7 +75,6 @@ void LeaveEmptiness(LYREndPreDrop* endOrNull) {
 
 typedef HRESULT (LYRIAfrDnDExternalObjects::*FileStep)(const LYRListValLYRUnicodeString& files);
 
-// What is being dragged; null: nothing.
 LYRDataObject* GetDragData() {
   const auto* application = LYRInteractiveApplication::Get();
   return application ? application->GetDragDataObject() : nullptr;
@@ -136,7 +135,7 @@ LYRViewerDropTarget* LYRFrmDropTarget::Find(LYRViewer* viewer) {
   return nullptr;
 }
 
-// The extension of the first file. For the others only the end of the name counts: "b.xpart" is a "part", too.
+// The extension of the first file, if the names of all others end with it, too: "b.xpart" counts as a "part".
 LYRString LYRFrmDropTarget::GetUniqueExtension(const LYRListValLYRUnicodeString& files) {
   LYRString extension;
   for (const LYRUnicodeString& file : files) {

@@ -58,8 +58,8 @@ class LeavingWindow {  // views of add-ons ask the frame whether a whole window 
 
 }  // namespace
 
-// The last window closes the document through a command of the file menu, which can ask the user and be refused. That command
-// closes the editor, and so the window. Without a document there is nothing to ask.
+// The last window closes the document through a command of the file menu. This can ask the user, who may refuse, and closes the
+// editor with its window. Without a document there is nothing to ask.
 int LYRFrmEditor::RemoveWindow(LYRFrmWindow* window) {
   if (_windowCount == 0 || --_windowCount > 0) return 0;
   LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
@@ -105,7 +105,7 @@ int LYRFrmEditor::Close() {
     CloseWindows();
     if (this == GetCurrentEditor()) {
       SetCurrentEditor(nullptr);
-      const LYRFrmWindow* shown = LYRFrmLayout::FindCurrentWindow();  // where this one had no window
+      const LYRFrmWindow* shown = LYRFrmLayout::FindCurrentWindow();  // another editor's, if this one had no window
       if (LYRFrmEditor* next = _parent ? _parent.Get() : shown ? shown->GetEditor() : nullptr) next->Activate();
     }
   }

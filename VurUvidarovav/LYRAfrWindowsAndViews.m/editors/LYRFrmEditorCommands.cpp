@@ -67,7 +67,7 @@ void WarnOfStackedObject(const LYRFrmEditor& left) {
   box->RequestDelayedDestruction();
 }
 
-// Called for the selector of an editor that is being left: ends the running command, unless that wants to survive.
+// Ends the running command of a selector that is being left, unless the command wants to survive.
 void SuspendCommandsOf(LYRCommandSelector* selector, const char* killerName, const LYRFrmEditor* editorOrNull = nullptr) {
   LYRCommand* running = selector ? selector->GetActivatedCommand() : nullptr;
   if (!running || running->IsAKindOf(LYRCommandSelector::ClassName())) return;
@@ -102,7 +102,7 @@ LYRUnicodeString DescribePreselection(const LYRPSO& set) {
   return names.IsEmpty() ? SelectMessage("LYRSelect.SelElem.MessageH2") : names + SelectMessage("LYRSelect.SelElem.MessageH1");
 }
 
-// The headers of the select command that start it in an editor that is not the current one.
+// True: this header of the select command can start it in an editor that is not the current one.
 bool StartsInBackground(LYRCommandHeader* header) {
   for (const char* kind : {"LYRSelectBoxHeader", "LYRSelectArrowHeader", "LYRSelectBoxHeader2"}) {
     if (header && !strcmp(header->IsA(), kind)) return true;
@@ -163,7 +163,7 @@ void LYRFrmEditor::ResumeCommands() {
   new LYRFrmDefaultCommand(selector, *_defaultCommand, 1, nullptr, this);
 }
 
-// The selector has run out of commands
+// What starts when the selector has run out of commands
 
 void LYRFrmEditor::SetCommandSelector(LYRCommandSelector* selector) {
   if (selector == _selector.Get()) return;
@@ -233,7 +233,7 @@ void LYRFrmEditor::UnsetRepeatedCommand() {
   LYRUndoCommand::ResetLastRepeatedCommand();
 }
 
-// What the frame's message says
+// The prompt
 
 void LYRFrmEditor::SetPrompt(const LYRUnicodeString& text) {
   if (!showingPrompt) _prompt = text;

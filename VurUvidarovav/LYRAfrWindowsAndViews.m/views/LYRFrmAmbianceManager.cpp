@@ -23,7 +23,7 @@ typedef LYRVisInfiniteEnvironmentFactory Ambiences;
 
 // One of the two things that the user can choose: an ambience, or a style.
 struct Kind {
-  const char *command, *check;  // with a name behind them: the IDs of its two headers
+  const char *command, *check;  // + a name: the IDs of its two headers
   LYRListValLYRString (*list)(const LYRString& category);
   LYRString (*get)(const LYRViewer& viewer);
   void (*set)(LYRViewer& viewer, const LYRString& name);
@@ -44,7 +44,7 @@ constexpr const Kind* kKinds[] = {&kAmbience, &kStyle};
 constexpr char kAll[] = "", kOffered[] = "VORNA";  // categories
 constexpr char kMore[] = "MoreAmbiances", kMoreCommand[] = "MoreAmbiancesCmd";
 
-// Records offer these, as one choice.
+// The ambiences on offer while a session is captured or replayed.
 constexpr char kRecordedChoice[] = "ModifyVisuEnvironment";
 constexpr const char* kRecorded[] = {"ModifyVisuEnvLightBlue", "ModifyVisuEnvDarkBlue", "ModifyVisuEnvShiny",
                                      "ModifyVisuEnvNone"};

@@ -12,7 +12,7 @@
 
 LYR_DEFINE_CLASS(LYRFrmMenuManager, LYRCommand)
 
-// Registers the program for automation, where an add-on brings that. It never becomes the command that can be repeated.
+// Registers the program for automation, if an add-on brings the command for it. The user cannot repeat this command.
 static void RegisterForAutomation() {
   LYRCommandHeader* header = LYRViewHeaders::Find("AutoInit");
   if (!header || !header->IsBrought() || LYRAfrUILevelManager::Is3DRAZNavOn()) return;
@@ -35,7 +35,7 @@ void LYRFrmMenuManager::WindowCB(LYRCallbackEvent event, void* sender, LYRNotifi
   LYRViewer* viewer = window ? window->GetViewer() : nullptr;
   if (event == LYRFrmWindow::VIEWER_ACTIVATED()) viewer = static_cast<LYRViewer*>(sender);
   FollowViewpoint(viewer ? viewer->GetMainViewpoint() : nullptr);
-  if (event != LYRFrmWindow::VIEWPOINT_CHANGED()) UpdateCommand(viewer);  // the window has done that
+  if (event != LYRFrmWindow::VIEWPOINT_CHANGED()) UpdateCommand(viewer);  // else the window has called it
 }
 
 void LYRFrmMenuManager::FollowViewpoint(LYRViewpoint* viewpointOrNull) {
@@ -46,7 +46,7 @@ void LYRFrmMenuManager::FollowViewpoint(LYRViewpoint* viewpointOrNull) {
   AddCallback(this, viewpointOrNull, LYRViewpoint::VIEWPOINT_ACTION_ENDED(), &LYRFrmMenuManager::ViewpointCB);
 }
 
-// The user has turned the view: there is one to go back to.
+// The view has changed: there may be a former one to go back to.
 void LYRFrmMenuManager::ViewpointCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
   if (const LYRViewer* viewer = _viewpoint.Get()->GetViewer()) LYRViewHeaders::ShowHistory(*viewer);
 }

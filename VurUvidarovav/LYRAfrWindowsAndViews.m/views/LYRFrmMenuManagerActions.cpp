@@ -94,7 +94,7 @@ void GetArea(const Call& call, float& width, float& height) {
   height = ownHeight;
 }
 
-// What shows fills the part of the viewer that no panel covers.
+// Fits what shows into the part of the viewer that no panel covers.
 void ReframeTightly(const Call& call) {
   LYR3DViewpoint& viewpoint = *call.deep;
   float width = 0, height = 0, focus = 0;
@@ -438,7 +438,7 @@ void LYRFrmMenuManager::ExecuteCommand(LYRViewer* viewer, const LYRString& name)
     if (name != action.name || !viewer->IsAKindOf(action.viewerKind)) continue;
     const LYRHandle<LYRViewer> alive = viewer;
     action.run(MakeCall(*viewer), action);
-    return LYRViewHeaders::ShowHistory(*viewer);  // a view that was reached at once announces nothing
+    return LYRViewHeaders::ShowHistory(*viewer);  // without an animation, no event tells of the new history
   }
   if (viewer->IsAKindOf(k3D)) LYRFrmAmbianceManager::ExecuteCommandHeader(name, viewer);
 }

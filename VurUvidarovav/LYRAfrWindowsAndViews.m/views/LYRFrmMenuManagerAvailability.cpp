@@ -90,7 +90,7 @@ void ShowFlying(const LYRNavigation3DViewer* viewerOrNull) {
   SetAvailable(std::vector{"LessSpeed", "MoreSpeed"}, hasSpeed);
 }
 
-// Several viewpoints in one viewer: what the one under the pointer allows.
+// In a viewer with several viewpoints, the main one decides what is available.
 void FollowMultiViewpoint(LYRViewer& viewer) {
   const LYRI3DMultiViewpointViewer_var several = &viewer;
   if (!several || !several->IsMultiViewpointOn()) return;

@@ -32,7 +32,7 @@ constexpr LYRMathDirection kDirections[] = {{1, 0, 0},
 struct StandardView {
   const char* header;
   const char* otherwise;              // its name without a catalog
-  const char *sight, *up;             // keys of the administrator's setting; the first view has its own
+  const char *sight, *up;             // keys of the administrator's settings; up null: see LookOfAdministrator
   int sightAtFirst[2], upAtFirst[2];  // by world orientation: z or y up
 };
 constexpr StandardView kViews[] = {

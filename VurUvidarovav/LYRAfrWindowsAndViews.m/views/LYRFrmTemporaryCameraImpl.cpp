@@ -1,4 +1,4 @@
-// Named views of documents that cannot store any: they last as long as the document is open.
+// Named views that last as long as the document is open, for types that need not store any.
 #include "LYRFrmCamera.h"
 
 namespace {

@@ -56,12 +56,12 @@ LYRStatusChangeRC LYRFrmViewCmd::Activate(LYRCommand*, LYRNotification*) {
                                      ? LYRNavigation3DViewer::NAVIGATION_VIEWPOINT_ACTION_ENDED()
                                      : LYRNavigation2DViewer::NAVIGATION_VIEWPOINT_ACTION_ENDED();
   AddCallback(this, _viewer.Get(), ended, &LYRFrmViewCmd::ViewCB);
-  if (LYRCommandHeader* header = LYRViewHeaders::Find(_name))  // it says what to do now
+  if (LYRCommandHeader* header = LYRViewHeaders::Find(_name))  // its help says what to do now
     if (auto* frame = LYRApplicationFrame::GetFrame()) frame->SetMessage(LYRApplicationFrame::Prompt, header->GetHelp());
   return 0;
 }
 
-// In mouse-free mode one walks and flies without holding a button, until one of these commands ends it.
+// In mouse-free mode one walks and flies without holding a button, until DirectFlyOff or DirectWalkOff ends it.
 void LYRFrmViewCmd::StopFreeFlight() {
   enum { None, Walk, Fly };
   const int running = _viewer.Get()->GetVizViewer()->GetWalkFlyActivated();

@@ -5,7 +5,7 @@
 
 namespace {
 
-// The viewpoint that a camera or a viewer has in the journal. Empty: it has none.
+// The viewpoint that a camera has in the journal. Empty: it has none.
 template <class Owner, class Viewpoint>
 LYRHandle<Viewpoint> GetViewpoint(LYRBaseUnknown* owner, HRESULT (Owner::*get)(Viewpoint*&)) {
   const LYRHandle<Owner> journal = LYRGetJournal<Owner>(owner);
@@ -20,7 +20,7 @@ HRESULT Put(LYRViewer* viewer, const LYRHandle<Viewpoint>& viewpoint, HRESULT (V
   return journal ? (journal.Get()->*put)(viewpoint.Get()) : E_NOINTERFACE;
 }
 
-// The values of a camera, one after the other until one fails.
+// Write the values of a camera until one fails.
 
 HRESULT Write(VORNAViewpoint2D& viewpoint, LYRI2DCamera& camera) {
   const double origin[] = {camera.GetOrigin().x, camera.GetOrigin().y};

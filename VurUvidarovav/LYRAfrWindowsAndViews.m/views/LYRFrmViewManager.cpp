@@ -105,7 +105,7 @@ LYRViewer* LYRFrmViewManager::GetViewer() const {
   return window ? window->GetViewer() : nullptr;
 }
 
-// Takes the document of the UI-active object. False: that keeps no cameras.
+// Takes the document of the UI-active object. False: this document keeps no cameras.
 bool LYRFrmViewManager::FindDocument() {
   LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
   const LYRILinkableObject_var object = editor ? editor->GetUIActiveObject().GetLeaf() : nullptr;

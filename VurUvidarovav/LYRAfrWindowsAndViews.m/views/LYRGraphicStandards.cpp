@@ -21,7 +21,7 @@ constexpr unsigned kBySegments = 1;  // a kind of line type
 
 LYRString LineTypesOf(const char* prefix) { return LYRString(prefix) + ".LineTypes"; }
 
-// One more than there are, as in the viewer: line type n stands at n - 1.
+// A viewer's table, which has one line type more than a standard. Line type n stands at n - 1.
 struct LineTypes {
   unsigned pattern[kLineTypes + 1], ratio[kLineTypes + 1], kind[kLineTypes + 1];
   unsigned short available[kLineTypes + 1];
@@ -76,12 +76,12 @@ void WriteSegments(LYRIStandardManager& standard, const LYRString& types, int nu
   context.GetLinetypeSegments(number, count, given);
   const std::unique_ptr<float[]> lengths(given);
   if (count <= 0) {
-    if (number > 9) standard.RemoveKey(key);  // the first ones belong to every standard
+    if (number > 9) standard.RemoveKey(key);  // line types 1 to 9 belong to every standard
     return;
   }
   const std::vector<double> values(given, given + count);
   if (SUCCEEDED(standard.SetReals(key, count, values.data()))) return;
-  standard.CopyKey(KeyOf(types, 2, "Segment"), key);  // so that there is one
+  standard.CopyKey(KeyOf(types, 2, "Segment"), key);  // a manager may change existing keys only
   standard.SetReals(key, count, values.data());
 }
 

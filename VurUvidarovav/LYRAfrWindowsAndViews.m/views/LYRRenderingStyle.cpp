@@ -22,7 +22,7 @@ LYRViewer* CurrentViewer() {
   return window ? window->GetViewer() : nullptr;
 }
 
-// Old records have a mode for each kind of document.
+// Old records have a custom view mode for each kind of document.
 LYRString NameOfCustomMode() {
   if (!LYRRecord::GetMain()->IsReplay() || LYRGetEnv("PWVPhase1")) return "";
   const LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
