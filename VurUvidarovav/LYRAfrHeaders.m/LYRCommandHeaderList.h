@@ -23,33 +23,33 @@ class LYRCommandHeaderList {
   virtual ~LYRCommandHeaderList();
 
   static LYRCommandHeaderList* GetCurrentList();                  // while none is set: LYRFrmHeaderList, made when it is missing
-  static void SetCurrentList(LYRCommandHeaderList* tableOrNull);  // also adds headers for commands that the user has made since
+  static void SetCurrentList(LYRCommandHeaderList* tableOrNull);  // also adds the user's own commands that the table lacks
 
   void Subscribe(LYRCommandHeader* header);  // a header calls it when it is made, and Unsubscribe at its end
   void Unsubscribe(LYRCommandHeader* header);
   // Takes the headers of these IDs out of the table, as an administrator forbids them. Those that the call before took out come
   // back, unless `ids` names them again.
   void Withhold(const LYRListValLYRString& ids);
-  bool Withholds(const LYRString& id) const;
+  bool Withholds(const LYRString& id) const;  // true: Withhold has taken out such a header
   void DeleteHeadersOnDestruction() { _deleteHeaders = 1; }
   void SetHeaderLoaded(unsigned char loaded) { _headersLoaded = loaded; }  // 0: a failing lookup may load all workbenches again
   // Notes the date of the file that declares the headers of a workbench. True: the date noted before was another one, so the
   // table has headers of an older file.
   bool NoteFileOf(const LYRString& workbench, int64_t date);
 
-  // By ID or LYRCommandHeader::GetAlias; of several with one ID the oldest. load 1: the workbenches of the workshop may be loaded
-  // to find it, which happens only where the level "AfrNoMoreLoadWorkbenches" is 0.
+  // By ID or LYRCommandHeader::GetAlias; of several with one ID the oldest. load 1: may load the workbenches of the workshop to
+  // find it, where the level "AfrNoMoreLoadWorkbenches" is 0.
   LYRCommandHeader* GetHeader(const LYRString& id, unsigned char load);
   LYRCommandHeader* _GetHeader(const LYRString& id, unsigned char load);  // ignores that level: for entries that the user made
   bool Declares(const LYRString& id);         // false: there is no header, or only an empty one that was made for a menu entry
   LYRCommandHeader* GetHeader(int position);  // from 1, in order of insertion; null outside
-  LYRCommandHeader* GetHeaderFromKey(const LYRString& id, unsigned hash);  // hash: LYRHashFrmString of the ID
+  LYRCommandHeader* GetHeaderFromKey(const LYRString& id, unsigned hash);  // no alias. hash: LYRHashFrmString of the ID
   std::vector<LYRCommandHeader*> GetHeadersOf(const LYRString& id) const;  // all of one ID, the oldest first
   int GetCount(unsigned char load);  // load 1: loads all workbenches of the workshop before, where GetHeader may
   LYRHashTabLYRCommandHeader* GetHeaderTable() { return &_headers; }
 
   static int IsIdAllowedByFilter(const LYRString& id);
-  static int IsHeaderAllowedByFilter(LYRCommandHeader* header);  // also by user alias, where the catalog names the ID
+  static int IsHeaderAllowedByFilter(LYRCommandHeader* header);  // a catalog that names the ID can also refuse the user alias
   static LYRString& Filter();  // name of a workshop: its catalog hides headers, by "CommandHeader.ID = False". Empty: none
 
  private:

@@ -16,8 +16,8 @@ class LYRAfrCommandHeaderStartInfo : public LYRBaseUnknown {  // one step: a hea
 };
 
 // Starts headers one after the other. A command that has done its work sets its results as Out arguments of step 1, which is its
-// own, and calls Continue. The next step takes over each result for which it has an In argument of the same ID: set that one
-// before Append, with a null value. A command that ends without Continue interrupts the sequence.
+// own, and calls Continue. The next step takes over each result for which it was appended with an In argument of the same ID
+// and a null value. A command that ends without Continue interrupts the sequence.
 //
 //   LYRAfrCommandSequence* sequence;
 //   if (SUCCEEDED(LYRAfrCommandSequence::Create()) && SUCCEEDED(LYRAfrCommandSequence::GetSequence(sequence))) {
@@ -53,7 +53,7 @@ class LYRAfrCommandSequence : public LYRCommand {
   void EndCommand(LYRCommand* command);
   void End(bool complete);
   void CommandEndedCB(LYRCallbackEvent event, void* command, LYRNotification* n, void* clientData, LYRCallback id);
-  void UndoCB(LYRCallbackEvent event, void* history, LYRNotification* n, void* clientData, LYRCallback id);
+  void UndoCB(LYRCallbackEvent event, void* history, LYRNotification* n, void* clientData, LYRCallback id);  // only traces
 
   LYRList<LYRHandle<LYRAfrCommandHeaderStartInfo>> _steps;
   LYRWeak<LYRCommand> _command;  // of step 1

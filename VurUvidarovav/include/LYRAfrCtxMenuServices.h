@@ -15,8 +15,8 @@ class LYRCmdContainerCtxMenu : public LYRCmdContainer {
   }
 };
 
-// The entries of the top bar's contextual menu. Any part of the program may add its own. The menu begins with the submenu
-// "Display_LYRAfrCtxMenuServices", which shows and hides the parts of the main window.
+// The entries of the top bar's contextual menu. The menu begins with the submenu "Display_LYRAfrCtxMenuServices", which shows and
+// hides the parts of the main window.
 class LYRAfrCtxMenuServices : public LYREventSubscriber {
   LYR_CLASS(LYRAfrCtxMenuServices)
  public:
@@ -31,7 +31,7 @@ class LYRAfrCtxMenuServices : public LYREventSubscriber {
     LYRDlgContextualMenu* _menu;
   };
 
-  static LYRAfrCtxMenuServices* GetCtxMenuServicesInstance();  // made on first use, until the frame ends
+  static LYRAfrCtxMenuServices* GetCtxMenuServicesInstance();  // made on first use; ends with the frame
   static void EndInstance();
 
   // Each entry has a name that no other one has, at any depth. It goes in front of the entry `before`; when that is empty, to the

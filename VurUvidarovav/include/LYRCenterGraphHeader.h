@@ -5,8 +5,8 @@
 class LYRXSO;
 
 // Starts a command that centers the document's tree. The mode says on what: "OnCSO" the selected objects, "OnPSO" the preselected
-// ones, "OnHSO" one highlighted object, with each start the next. The command gets the mode, "OnHSO" with the object's position
-// from 0: "OnHSO,0".
+// ones, "OnHSO" the highlighted ones in turn, one with each start. The command gets the mode, "OnHSO" with the object's position
+// from 0: "OnHSO,0", also when none is highlighted.
 class LYRCenterGraphHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRCenterGraphHeader, LYRCommandHeader)
  public:

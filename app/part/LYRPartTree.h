@@ -8,19 +8,19 @@ class LYRFrmWindow;
 class LYRPathElement;
 
 // The boxes of a part at the left of its window, one a row, in their colours and indented by their depth. It follows the
-// selection, and the user can select in it, also by keyboard alone.
+// selection, and the user can select in it.
 class LYRPartTree : public LYRDlgMultiList {
   LYR_CLASS(LYRPartTree)
  public:
   LYR_EVENT(Clicked)  // the user has clicked a row, and its box is selected. Announced on the editor
   LYRPartTree(LYRFrmWindow* window, LYRPart* part);
   void SetVisibility(int visibility) override;
-  void ScrollTo(LYRPathElement* pathOrNull);  // to the box at the end of the path, without selecting it
+  void ScrollTo(LYRPathElement* pathOrNull);  // to the path's last box, without selecting it; null: nowhere
 
  private:
   void OnPartChanged(LYRCallbackEvent event, void* part, LYRNotification* change, void* clientData, LYRCallback id);
   void OnSelectionChanged(LYRCallbackEvent event, void* set, LYRNotification* change, void* clientData, LYRCallback id);
-  void OnBackground(LYRCallbackEvent event, void* manager, LYRNotification* n, void* clientData, LYRCallback id);
+  void OnBackground(LYRCallbackEvent event, void* manager, LYRNotification* n, void* clientData, LYRCallback id);  // sets opacity
   void OnPicked(LYRCommand* from, LYRNotification* n, void* clientData);
   void OnClicked(LYRCommand* from, LYRNotification* n, void* clientData);
   void OnActivated(LYRCommand* from, LYRNotification* n, void* clientData);

@@ -13,26 +13,26 @@ struct LYRPixelImage::Pixels {
 
 LYRDialog* LYRMainWindow();  // null when there is none
 
-// Makes a bar at the foot of the main window (null: that of the process), for a view that was given no other place. Where there
-// is no main window at all, it makes a box.
+// Makes a bar at the foot of the main window (null: that of the process), for a view that was given no other place. Without any
+// main window it makes a box.
 LYRDialog* LYRMakeFootBar(const LYRString& name, LYRDialog* mainWindowOrNull);
 
-// For a widget on a viewer, which does not place its children: keeps the widget at its natural size, also when its content
-// changes. It ends above the foot of the viewer, as far as its minimum size allows.
+// Keeps a widget on a viewer, which does not place its children, at its natural size, also when its content changes. In a low
+// viewer the widget shrinks, down to its minimum size.
 void LYRKeepNaturalSize(LYRDialog* dialog);
 void LYRKeepRoomWhenHidden(LYRDialog* dialog);  // the widgets beside it do not move when it is hidden
 
-// Makes the panel a popup above its parent; hidden at first. `closed` is called when the user closes it.
+// Makes the panel a popup that opens upwards from its parent; hidden at first. `closed` is called when the user closes it.
 void LYRFloatAbove(LYRDialog* panel, std::function<void()> closed);
 
 void LYRShowAsArrow(LYRDialog* button);  // makes it a narrow arrow, close to the button before it
 
 // Sets the tooltip, or with isLongHelp the text for help mode, with a picture below it. Width and height 0: natural size.
-// Without such an icon nothing changes, not even the text.
+// Without such an icon nothing changes.
 void LYRShowHelpPicture(LYRDialog* dialog, const LYRUnicodeString& text, bool isLongHelp, const LYRString& icon, float width,
                         float height);
 
-// Shows the image on the button, or the button's own icon (image null), with the emblem in the corner (empty: none).
+// Shows the image on the button, or its own icon (image null), with the icon `emblem` in the corner (empty: none).
 void LYRShowPicture(LYRDialog* button, const LYRPixelImage* image, const LYRUnicodeString& emblem);
 
 // Calls `told` when the pointer comes over the widget (true), and when it leaves (false).

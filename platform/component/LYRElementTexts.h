@@ -7,6 +7,5 @@ class LYRAfrModelBase;
 
 // A property as text; empty when there is none of that name. For an LYRAfrListItem, its GetData is searched, too.
 LYRUnicodeString LYRTextOf(LYRAfrModelBase* element, const LYRString& property);
-// The first text among the properties that may hold the caption ("Display", "Title", "Name" ...), or the name of the icon.
-LYRUnicodeString LYRCaptionOf(LYRAfrModelBase* element);
-LYRString LYRIconOf(LYRAfrModelBase* element);
+LYRUnicodeString LYRCaptionOf(LYRAfrModelBase* element);  // the first text of "Display", "DisplayName", "Title", "Name"
+LYRString LYRIconOf(LYRAfrModelBase* element);            // the first of "Icon", "IconName", "IconDisplayName"

@@ -19,7 +19,7 @@ struct LYRSYPCollection_helper {                        // Clear and Contains by
   static int Contains(LYRISYPCollection* collection, const LYRBaseUnknown_var& element);
 };
 
-// A class that implements LYRISYPCollection writes only the functions that it needs; the others are supplied here.
+// A class that implements LYRISYPCollection writes only the functions that it needs.
 template <class T>
 struct LYRTie<LYRISYPCollection, T> : LYRTieTo<LYRISYPCollection, T> {
   LYRBaseUnknown_var GetAt(int index) override {
@@ -72,7 +72,7 @@ struct LYRTie<LYRISYPCollection, T> : LYRTieTo<LYRISYPCollection, T> {
   }
 };
 
-// An object that takes what its template makes. SetChild also gets, one by one, the objects inside its element in a file.
+// Holds the root of what a template makes for it. SetChild also gets, one by one, the objects inside its element in a file.
 class LYRISYPPresenter : public LYRBaseUnknown {
  public:
   virtual void SetChild(LYRBaseUnknown_var child) = 0;
@@ -92,7 +92,7 @@ class LYRISYPTemplate : public LYRBaseUnknown {  // an object that says which te
   virtual const LYRUnicodeString& GetTemplateName() = 0;
   virtual void SetVariationName(const LYRUnicodeString& name) = 0;  // tells apart templates that have the same name
   virtual const LYRUnicodeString& GetVariationName() = 0;
-  // LYRSYPStyleProcessor::Generate calls this with what it has made.
+  // LYRSYPStyleProcessor::Generate calls this with what it has made; `data` finds the objects by name.
   virtual void SetTemplatedView(const LYRBaseUnknown_var& root, LYRSYPTemplateData* data) = 0;
 };
 LYR_INTERFACE(LYRISYPTemplate)

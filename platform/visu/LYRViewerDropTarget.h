@@ -19,31 +19,31 @@ class LYRSelectionDrag : public LYRNotification {
   LYRViewer* _viewer;
   LYRMathPoint2Df _point;
 };
-class LYRBeginPreDrop : public LYRSelectionDrag {  // it comes over the viewer
+class LYRBeginPreDrop : public LYRSelectionDrag {  // the pointer enters the viewer
   LYR_CLASS(LYRBeginPreDrop)
  public:
   using LYRSelectionDrag::LYRSelectionDrag;
 };
-class LYRPreDrop : public LYRSelectionDrag {  // it moves there
+class LYRPreDrop : public LYRSelectionDrag {  // the pointer moves there
   LYR_CLASS(LYRPreDrop)
  public:
   using LYRSelectionDrag::LYRSelectionDrag;
 };
-class LYREndPreDrop : public LYRSelectionDrag {  // it leaves the viewer
+class LYREndPreDrop : public LYRSelectionDrag {  // the pointer leaves the viewer
   LYR_CLASS(LYREndPreDrop)
  public:
   using LYRSelectionDrag::LYRSelectionDrag;
 };
-class LYRDrop : public LYRSelectionDrag {  // it is dropped there
+class LYRDrop : public LYRSelectionDrag {  // the selection is dropped there
   LYR_CLASS(LYRDrop)
  public:
   using LYRSelectionDrag::LYRSelectionDrag;
 };
 
 // Takes what is dragged over a viewer. The viewer calls DragEnter, then DragOver or, over an object, DragOverRep as the pointer
-// moves, then Drop, DropOverRep or DragLeave. When the selection itself is dragged, SetDragBeginNotif and the like bring a
-// notification before each of these calls: hold a reference, or it is gone by then. CancelDrag: the selection was dropped on no
-// viewer. `area` is the viewer's LYRVizViewer. Only the `effect` of DragOver and DragOverRep is read: what a drop would do there.
+// moves, then Drop, DropOverRep or DragLeave. It reads no answer but the `effect` of DragOver and DragOverRep: what a drop would
+// do there. `area` is the viewer's LYRVizViewer. When the selection itself is dragged, a Set...Notif function comes before each
+// call: hold a reference to the notification, or it is gone by then.
 // Add-ons derive from LYRFrmDropTarget, and set theirs by LYRFrmEditor::SetDropTarget.
 class LYRViewerDropTarget : public LYREventSubscriber {
   LYR_CLASS(LYRViewerDropTarget)
@@ -55,8 +55,8 @@ class LYRViewerDropTarget : public LYREventSubscriber {
   virtual HRESULT DragLeave(LYRDialog* area) = 0;
   virtual HRESULT DragOverRep(LYRDialog* area, Bits keys, LYRPathElement* path, Bits allowed, Bits& effect) = 0;
   virtual HRESULT DropOverRep(LYRDialog* area, Bits keys, LYRPathElement* path, Bits allowed, Bits& effect) = 0;
-  virtual void CancelDrag(LYRNotification* cancel) = 0;  // cancel: always null
-  virtual bool TakesSelection() { return true; }         // false: the user cannot drag the selection
+  virtual void CancelDrag(LYRNotification* cancel) = 0;  // the selection was dropped on no viewer; cancel is null
+  virtual bool TakesSelection() { return true; }         // false: no drag of the selection begins here
   virtual void SetDragBeginNotif(LYRBeginPreDrop* begin) = 0;
   virtual void SetDragNotif(LYRPreDrop* move) = 0;
   virtual void SetDragEndNotif(LYREndPreDrop* end) = 0;
