@@ -23,6 +23,7 @@ class Roamer {
   Roamer(unsigned number, QString& what) : _random(number), _what(what) {}
 
   Deed Choose() {
+    LetGoOfExit();
     if (QFileDialog* files = GetFileBox()) return ChooseFile(files);
     const int choice = Below(100);
     Deed deed;
@@ -95,6 +96,13 @@ class Roamer {
         if (window) QTest::mouseMove(window, window->mapFromGlobal(place));
       if (window) QTest::mouseRelease(window, Qt::LeftButton, {}, window->mapFromGlobal(end));
     };
+  }
+
+  // Clears the list of commands when "Exit" is selected in it: OK would end the program.
+  static void LetGoOfExit() {
+    for (const QWidget* window : QApplication::topLevelWidgets())
+      for (auto* list : window->findChildren<QAbstractItemView*>())
+        if (list->currentIndex().siblingAtColumn(0).data().toString() == "Exit") list->setCurrentIndex(QModelIndex());
   }
 
   // True: "Exit" is chosen in the open menu, so Return would end the program. The test itself does that at the end.
