@@ -13,7 +13,7 @@ LYR_DEFINE_CLASS(LYRCommandTable, LYRDlgFrame)
 
 namespace {
 
-constexpr char kBlank[] = "I_AFBlank";     // an empty icon, so that all titles begin in the same column
+constexpr char kBlank[] = "I_AFBlank";  // an empty icon, so that all titles begin in the same column
 constexpr int kRows = 16;
 struct Column {
   const char *key, *title;

@@ -22,8 +22,8 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
  public:
   typedef LYRAfrUndoRedoMode UndoRedoMode;
 
-  static unsigned char IsActive();                            // 1: also while the history is locked
-  static LYRCallbackManager* GetUIUndoRedoCallbackManager();  // announces LYRUndoNotifications; null while inactive
+  static unsigned char IsActive();                                  // 1: also while the history is locked
+  static LYRCallbackManager* GetUIUndoRedoCallbackManager();        // announces LYRUndoNotifications; null while inactive
   static void DispatchNotification(LYRNotification* notification);  // the reference stays the caller's
 
   // clean 1: when the step is exclusive (LYRUndoRequest::IsExclusive), the running command ends first, and an LYRUndoTempCommand
@@ -128,10 +128,10 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static void Reset();        // for tests: as at the start of the process
 
   // Only for steps, engines and the command that undoes
-  static void StackUndo(LYRUndoRequest* step);  // takes over one reference, unless there is no history
-  static void StackRedo(LYRUndoRequest* step);  // takes over one reference
-  static void PurgeableChanged();               // to call when LYRUndoRequest::IsPurgeable of a step has changed
-  static void ChangeUndoRedoTitle();            // announces LYRChangeDoTitleNotif
+  static void StackUndo(LYRUndoRequest* step);         // takes over one reference, unless there is no history
+  static void StackRedo(LYRUndoRequest* step);         // takes over one reference
+  static void PurgeableChanged();                      // to call when LYRUndoRequest::IsPurgeable of a step has changed
+  static void ChangeUndoRedoTitle();                   // announces LYRChangeDoTitleNotif
   static void AddDiaNoEngine(LYRDiaNoEngine* engine);  // NewTransaction calls its CheckFirstTransaction. Takes no reference
   static void RemoveDiaNoEngine(LYRDiaNoEngine* engine);
   static void ExecuteExclusive(LYRUndoTempCommand* command);  // undoes or redoes the last step, as the command says

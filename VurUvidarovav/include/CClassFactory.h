@@ -13,7 +13,7 @@ class CClassFactory : public IClassFactory {
   static void RevokeAllTheOLEClassFactories();
   static const CLSID* FindClassId(const LYRString& documentType);  // null: documents of this type cannot be embedded
 
-  CClassFactory(Dravo* application, int type);  // type: row of kTypes in CClassFactory.cpp
+  CClassFactory(Dravo* application, int type);                                   // type: row of kTypes in CClassFactory.cpp
   HRESULT CreateInstance(IUnknown* outer, const IID& iid, void** out) override;  // fails unless `outer` is null
   HRESULT LockServer(int lock) override;  // 1: keeps the program running without embedded documents; 0 takes that back
 

@@ -14,7 +14,7 @@ class LYRStackableCommandSet : public LYRBaseUnknown {
   LYRStackableCommandSet();  // commands that disturb no running command: view, selection traps, undo, help and the like
   explicit LYRStackableCommandSet(const LYRStackableCommandSet* other);  // a copy; null: empty
 
-  unsigned char AddCommand(const char* id);  // 0: null, or there already
+  unsigned char AddCommand(const char* id);                                         // 0: null, or there already
   unsigned char AddSet(const LYRStackableCommandSet& other);                        // always 1
   unsigned char RemoveCommand(const LYRString& id);                                 // 0: there is none
   unsigned char Contains(const LYRString& id, unsigned* position = nullptr) const;  // position from 0

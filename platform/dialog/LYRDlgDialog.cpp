@@ -178,7 +178,7 @@ class BoxFace : public LYRDlgWindowFace {
     delete Widget()->layout()->replaceWidget(_inside, area);
     area->setWidget(_inside);
     const int bar = area->verticalScrollBar()->sizeHint().width() + 1;  // a scaled desktop may round the box down
-    Widget()->resize((least + QSize(bar, bar)).boundedTo(room));  // by itself it would take two thirds of the screen
+    Widget()->resize((least + QSize(bar, bar)).boundedTo(room));        // by itself it would take two thirds of the screen
   }
 
   static bool IsBox(const QWidget& window) { return window.windowType() == Qt::Tool || window.windowType() == Qt::Dialog; }

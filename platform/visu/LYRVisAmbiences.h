@@ -24,10 +24,10 @@ struct LYRVisStyleFactory {
 };
 struct LYRVisRenderingQualityManager {
   static void SetStyle(LYRSupport* support, const LYRString& style);  // an unknown name: as "None"
-  static LYRString GetStyle(LYRSupport* support);        // "" when none
-  static int IsRayTracingViewModeAvailable();            // from the settings; 0 when nothing is stored
-  static void ShowRayTracingWarning(LYRViewer* viewer);  // does nothing
-  static void EnableRTVM(LYRSupport* support);           // does nothing
+  static LYRString GetStyle(LYRSupport* support);                     // "" when none
+  static int IsRayTracingViewModeAvailable();                         // from the settings; 0 when nothing is stored
+  static void ShowRayTracingWarning(LYRViewer* viewer);               // does nothing
+  static void EnableRTVM(LYRSupport* support);                        // does nothing
 };
 struct VisQualityServices {
   static void InitViewer(LYRVizViewer* viewer, int preset);  // does nothing

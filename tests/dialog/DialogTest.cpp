@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
-#include <span>
 #include <QApplication>
 #include <QFileDialog>
 #include <QLineEdit>
@@ -9,6 +8,7 @@
 #include <QPushButton>
 #include <QTest>
 #include <QToolButton>
+#include <span>
 
 #include "Ear.h"
 #include "LYRCreation.h"
@@ -284,8 +284,8 @@ TEST(Application, TurnsDarkAndLightWithTheDesktop) {
   list->SetOpaque(1);
   plainList->SetOpaque(0);
   const LYRDialog* grounds[] = {box, list, plainList, new LYRDlgCard(box, "Card", 200)};
-  const LYRDialog* framed[] = {new LYRDlgEditor(box, "Field"), new LYRDlgCheckButton(box, "Off"), new LYRDlgRadioButton(box, "No"),
-                               new LYRDlgCombo(box, "Choice")};
+  const LYRDialog* framed[] = {new LYRDlgEditor(box, "Field"), new LYRDlgCheckButton(box, "Off"),
+                               new LYRDlgRadioButton(box, "No"), new LYRDlgCombo(box, "Choice")};
   const auto contrastOf = [](const LYRDialog* dialog) {
     const QRect beforeText(0, 0, 12, LYRDlgWidget(dialog)->height());
     const QImage picture = LYRDlgWidget(dialog)->grab(beforeText).toImage().convertToFormat(QImage::Format_RGB32);

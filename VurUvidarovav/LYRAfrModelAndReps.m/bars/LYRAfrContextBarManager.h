@@ -18,8 +18,8 @@ class LYRAfrContextBarManager : public LYRCommand {
 
   void UpdateContextComponent(const LYRString& context, unsigned char keepDisplay, unsigned char specific);
   void UpdateContextMenuOnly(const LYRString& context, unsigned char specific = 0);
-  void ActivateEventReceived(const LYRString& context, int specific);  // the context of the next change of the selection
-  void CancelContextChange();                                          // takes back the last ActivateEventReceived
+  void ActivateEventReceived(const LYRString& context, int specific);    // the context of the next change of the selection
+  void CancelContextChange();                                            // takes back the last ActivateEventReceived
   void ContextEventReceived(const LYRString& context, int keepDisplay);  // keepDisplay 1: the menu is filled as with specific 1
   void ContextEventReceivedFromJS(const LYRString& context, const LYRUnicodeString& menu, const LYRUnicodeString& component);
 

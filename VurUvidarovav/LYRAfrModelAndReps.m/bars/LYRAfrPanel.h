@@ -19,7 +19,7 @@ struct LYRAfrPanel {
   LYRString GetHeaderId() const;  // of the command that shows and hides it
   bool HasContent() const;
   bool IsShown() const;
-  void Show(bool show) const;  // also in the next session
-  bool IsWanted() const;       // in the current workbench
+  void Show(bool show) const;         // also in the next session
+  bool IsWanted() const;              // in the current workbench
   void SetWanted(bool wanted) const;  // only stores it; Show does that, too
 };

@@ -17,7 +17,7 @@ class LYRCmdRadioRep : public LYRCmdListRep {
   void Freeze() override { SetItemSensitivity(0, false); }
 
  protected:
-  LYRRadioHeader* GetRadioHeader() const;  // null also when its ID was declared again for a header of another kind
+  LYRRadioHeader* GetRadioHeader() const;       // null also when its ID was declared again for a header of another kind
   void DressItem(LYRDialog* widget, int item);  // calls AddItem, and gives the widget its texts and icon
   void Choose(int item);
 };
