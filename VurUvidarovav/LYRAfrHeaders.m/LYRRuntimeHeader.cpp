@@ -50,5 +50,6 @@ LYRCommand* LYRRuntimeHeader::StartCommand() {
   if (IsSourceHere(GetID())) return LYRCommandHeader::StartCommand();
   const LYRUnicodeString text = LYRMsgCatalog::BuildMessage("LYRCommandHeader", "unaccessible", nullptr, 0, " cannot be started");
   LYRApplicationFrame::GetFrame()->SetMessage(LYRApplicationFrame::Information, GetTitle() + text);
+  Announce(GetSharedCommandFailedEvt());
   return nullptr;
 }

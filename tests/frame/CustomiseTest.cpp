@@ -493,9 +493,10 @@ TEST_F(CustomiseTest, ACopyOfACommandStartsWhereTheCommandIs) {
   LYRCommandHeader* withoutDocument = LYRCommandHeader::GetHeaderFromList(id, 0);
   ASSERT_TRUE(withoutDocument);
   new LYRCommandHeader("BoxLinesCommand", 1);  // an empty header, as a menu entry makes it
+  const auto ear = LYRNew<HeaderEar>(withoutDocument);
   EventLog::Take();
   LYRApplication::RunEvent([&] { withoutDocument->StartCommand(); });
-  EXPECT_EQ(EventLog::Take(), "");
+  EXPECT_EQ(EventLog::Take(), "header CommandFailed");
   Begin();
   LYRApplication::RunEvent([&] { LYRCommandHeader::StartCommand(id); });
   EXPECT_NE(EventLog::Take(), "");
