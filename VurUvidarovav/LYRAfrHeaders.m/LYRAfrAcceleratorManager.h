@@ -27,12 +27,12 @@ class LYRAfrAcceleratorManager {
 
   HRESULT AddWorkshop(const LYRString& workshop);  // S_FALSE: known already
   HRESULT RemoveWorkshop(const LYRString& workshop);
-  // Binds the keys in place of those that the header had. Answers another header that has them in that workshop already: then
-  // nothing is bound. Else an empty text. A workshop that AddWorkshop does not know gets no shortcuts. Empty keys change nothing.
+  // Binds the keys in place of those that the header has in the workshop, or else in "Global": then other workshops lose the old
+  // ones, too. Answers another header that has the new keys in the workshop already: then nothing is bound. Else an empty text.
+  // A workshop that AddWorkshop does not know gets no shortcuts. Empty keys change nothing.
   LYRString AddAccelerator(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys);
   HRESULT RemoveAccelerator(const LYRString& workshop, const LYRString& headerId);  // also from "Global", if only that binds them
-  // position: of the workshop or of "Global", whichever binds the keys, in GetAfrWorkshopAccelList, from 1. Means nothing when
-  // none does, and for a choice of the user.
+  // The header that the keys start, or an empty text. Callers do not need `position`.
   LYRString GetHeaderFromAccelerator(const LYRString& workshop, const LYRUnicodeString& keys, int& position) const;
   // Only what the workshop or "Global" binds, without choices of the user and keys from the workbench.
   LYRUnicodeString GetAcceleratorFromHeader(const LYRString& workshop, const LYRString& headerId, int& position) const;
@@ -44,8 +44,7 @@ class LYRAfrAcceleratorManager {
   // administrator, and a command of the document before one of the frame.
   LYRString FindChooser(const LYRUnicodeString& keys) const;
   void FetchChosen() const;  // called when idle: loads the workbenches whose commands have keys from the user
-  // True: `keys`, which a catalog or the program gave to the header, start another one: the user has chosen that, or the current
-  // workbench or the workshop binds them.
+  // True: the header does not show `keys`, which a catalog or the program gave to it, because they start another one.
   bool IsTaken(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys) const;
   // Stores that the user gives these keys to the header; empty: he wants none. Other headers of the current table to which he had
   // given them lose them. `given` are the keys without his choice: when they are the same and work, nothing is stored.

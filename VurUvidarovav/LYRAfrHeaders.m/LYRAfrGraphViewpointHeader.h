@@ -2,8 +2,8 @@
 
 #include "LYRCommandHeader.h"
 
-// Lets the user move the tree of the current window in place of its model. The button in the action bar shows while the window
-// has LYRIAfrGraphViewpoint.
+// Shows the tree of the current window alone, without the model. Its button is in the action bar only while the window has
+// LYRIAfrGraphViewpoint.
 class LYRAfrGraphViewpointHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRAfrGraphViewpointHeader, LYRCommandHeader)
  public:

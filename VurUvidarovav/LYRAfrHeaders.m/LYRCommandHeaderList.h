@@ -49,7 +49,7 @@ class LYRCommandHeaderList {
   LYRHashTabLYRCommandHeader* GetHeaderTable() { return &_headers; }
 
   static int IsIdAllowedByFilter(const LYRString& id);
-  static int IsHeaderAllowedByFilter(LYRCommandHeader* header);  // a catalog that names the ID can also refuse the user alias
+  static int IsHeaderAllowedByFilter(LYRCommandHeader* header);  // by ID and user alias
   static LYRString& Filter();  // name of a workshop: its catalog hides headers, by "CommandHeader.ID = False". Empty: none
 
  private:

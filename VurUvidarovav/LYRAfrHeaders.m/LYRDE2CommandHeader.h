@@ -6,6 +6,6 @@
 class LYRDE2CommandHeader : public LYRCommandHeader {
   LYR_CLASS(LYRDE2CommandHeader)
  public:
-  LYRUnicodeString GetCmdName();  // its named argument "CmdName", which our LYRDE2Manager does not read
+  LYRUnicodeString GetCmdName();  // its named argument "CmdName"; LYRDE2Manager does not read it
   void SetCmdName(const LYRUnicodeString& name);
 };

@@ -15,8 +15,8 @@ class LYREAfrCommandHeaderResources : public LYRIAfrCommandHeaderResources {
   LYR_CLASS(LYREAfrCommandHeaderResources)
  public:
   static LYREAfrCommandHeaderResources* GetExtensionHeaderResources(LYRCommandHeader* header);  // null only for null
-  // The view shows the resources of the header from now on and follows their changes, and no longer those of formerOrNull. Costs
-  // next to nothing for headers without resources.
+  // Lets the view show the resources of the header and follow their changes. A header that has none yet is not followed.
+  // formerOrNull: the header that the view showed before.
   static void Show(LYRCommandHeader* headerOrNull, LYRAfrModelView* view, LYRCommandHeader* formerOrNull = nullptr);
 
   // E_FAIL: there is one of that name.

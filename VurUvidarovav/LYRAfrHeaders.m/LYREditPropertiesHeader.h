@@ -2,9 +2,8 @@
 
 #include "LYRCommandHeader.h"
 
-// Opens the properties of the selected objects. The catalog named application + "_GlobalConfig" can name another header for a
-// workshop, "BoxWorkshop.PropertiesOverloadedHeader = ID": this header then starts the command of that one, and is available when
-// that one is.
+// Opens the properties of the selected objects. For a workshop that has a command of its own for this, the catalog
+// Dravo_GlobalConfig names its header: "BoxWorkshop.PropertiesOverloadedHeader = ID". That command is then started instead.
 class LYREditPropertiesHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYREditPropertiesHeader, LYRCommandHeader)
  public:

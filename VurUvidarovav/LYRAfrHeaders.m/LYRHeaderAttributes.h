@@ -2,7 +2,7 @@
 #include "LYRBase.h"
 
 // The record of a command that the user has made, as the settings keep it. The records form a chain; each owns the next one.
-// Icon, shortcut and alias are here only as set by the program, and not stored. The user's are stored as for other commands.
+// Icon, shortcut and alias are what the program has set, and not stored. For what the user has chosen, ask the header.
 class LYRHeaderAttributes : public LYRBaseUnknown {
   LYR_CLASS(LYRHeaderAttributes)
  public:

@@ -2,9 +2,8 @@
 
 #include "LYRCommand.h"
 
-// Makes commands by the name of their class: call Create. Only headers in automation mode make an object and call StartCommand,
-// which calls Create from a notification. The mode is on while a script closes the last window of a document (LYRFrmEditor): then
-// nobody is told of a command that cannot start.
+// Makes commands by the name of their class: call Create. The rest is for the automation mode, in which headers do not tell the
+// user of a command that cannot start. LYRFrmEditor switches it on while a script closes the last window of a document.
 class LYRStarterCommand : public LYRCommand {
   LYR_CLASS(LYRStarterCommand)
  public:

@@ -3,7 +3,7 @@
 #include "LYRHeaderFamilies.h"
 #include "LYRToolbarOnlyHeader.h"
 
-// Shows the current workbench: its title, helps and icons are those of the header. The button opens the panel of favourite
+// Shows the current workbench: the header takes over its title, helps and icons. The button opens the panel of favourite
 // workbenches, its contextual menu lists them.
 class LYRWorkButtonHeader : public LYRToolbarOnlyHeader<LYRFileHeader> {
   LYR_HEADER_KIND(LYRWorkButtonHeader, LYRFileHeader)

@@ -78,7 +78,7 @@ inline constexpr HeaderRow kGraphicProperties[] = {
     {kDefaultLookOff, Of<LYRCommandHeader>, kDefaultLook, kLooks, Hidden, {}, "", HasDefaultLook},
 };
 
-// Both run LYRFrmWindow::ExecuteCommand with the ID of the header. Only LYRFrmViewCmd can wait for the user to drag.
+// Commands that call LYRFrmWindow::ExecuteCommand with the header's ID. Only LYRFrmViewCmd can wait for the user to drag.
 inline constexpr char kView[] = "LYRFrmViewCmd", kUnknown[] = "LYRFrmUndefCmd";
 inline constexpr HeaderRow kVisuCommands[] = {
     {"PerformanceGauge", Frame, "LYRCmdGauge", kVisu},
