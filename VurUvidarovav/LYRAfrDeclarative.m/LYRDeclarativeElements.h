@@ -84,8 +84,8 @@ class LYRCmdAddin : public LYRDAfrTemplateObject {  // toolbars, and a menu bar 
   HRESULT AppendList(const LYRListValLYRBaseUnknown_var& children);
   const LYRUnicodeString& GetName() const { return _name; }
   void SetName(const LYRUnicodeString& name) { _name = name; }
-  // The first toolbar, else a menu. Its GetMenu and GetSignatureBarMenu answer the menus, one of which it may be itself. Comes
-  // with one reference; null: nothing is declared.
+  // The first toolbar. Its GetMenu and GetSignatureBarMenu answer the menus. Without toolbars it is one of these menus itself.
+  // Comes with one reference; null: nothing is declared.
   LYRCmdContainer* GetAddinAccess();
 
  private:

@@ -83,7 +83,7 @@ void LYRActiveObjectVisuController::OnModelEvent(LYRCallbackEvent, void*, LYRNot
 
 // The window may be a new one.
 void LYRActiveObjectVisuController::OnWindowActivated(LYRCallbackEvent, void* window, LYRNotification*, void*, LYRCallback) {
-  if (_editor && _setOff.GetSize() && static_cast<LYRFrmWindow*>(window)->GetEditor() == _editor.Get()) UpdateLook();
+  if (_editor && _lowlightPath.GetSize() && static_cast<LYRFrmWindow*>(window)->GetEditor() == _editor.Get()) UpdateLook();
 }
 
 void LYRActiveObjectVisuController::UpdateLook() {
@@ -98,8 +98,8 @@ void LYRActiveObjectVisuController::UpdateLook() {
   }
   const bool lowlight =
       std::any_of(windows.begin(), windows.end(), [](LYRFrmWindow* window) { return window->IsLowlightModeOn(); });
-  if (!lowlight && !_setOff.GetSize()) return;
-  SetOff(lowlight ? active : LYRPathElement(nullptr));
+  if (!lowlight && !_lowlightPath.GetSize()) return;
+  ApplyLowlight(lowlight ? active : LYRPathElement(nullptr));
   for (LYRFrmWindow* window : windows) {
     window->GetViewer()->GetSupport()->SetBackground3DViewMode(window->IsLowlightModeOn());
     window->GetViewer()->Draw();
@@ -118,11 +118,11 @@ void LYRActiveObjectVisuController::MakeLighter(const LYRPathElement& path) {
   SetLightness(*entered, _lightness);
 }
 
-// Objects that were set off before look like those around them again. Then the last product of the path is in front, and the
+// Objects of the former path look like those around them again. Then the last product of the path is in front, and the
 // products above it are pale, with all that they contain.
-void LYRActiveObjectVisuController::SetOff(const LYRPathElement& path) {
-  for (int i = 1; i <= _setOff.GetSize(); ++i) SetDepth(_setOff[i], LYRRep::AsFather);
-  _setOff = path;
+void LYRActiveObjectVisuController::ApplyLowlight(const LYRPathElement& path) {
+  for (int i = 1; i <= _lowlightPath.GetSize(); ++i) SetDepth(_lowlightPath[i], LYRRep::AsFather);
+  _lowlightPath = path;
   const int front = FindProduct(path);
   for (int i = 1; i <= front; ++i) {
     if (IsProduct(path[i])) SetDepth(path[i], i < front ? LYRRep::InBackground : LYRRep::InFront);

@@ -5,8 +5,8 @@
 class LYRFrmEditor;
 class LYRNotificationDispatcher;
 
-// Shows what an editor works in: an object that was entered gets one step lighter, and where windows have a low-light mode the
-// product that it belongs to stands out, while all around it is pale.
+// Shows what an editor works in. An object that was entered gets lighter. In windows with low-light mode, its product is in front
+// and all around it is pale. LYRActiveObject makes one.
 class LYRActiveObjectVisuController : public LYREventSubscriber {
   LYR_CLASS(LYRActiveObjectVisuController)
  public:
@@ -19,12 +19,12 @@ class LYRActiveObjectVisuController : public LYREventSubscriber {
   void FollowModelOf(LYRBaseUnknown* objectOrNull);
   void UpdateLook();  // to what the editor works in now
   void MakeLighter(const LYRPathElement& path);
-  void SetOff(const LYRPathElement& path);
+  void ApplyLowlight(const LYRPathElement& path);
 
   LYRWeak<LYRFrmEditor> _editor;
-  int _outermost = 0;               // length of the path that the editor opened with: only objects below it get lighter
-  LYRBaseUnknown_WR _lighter;       // the object that was entered
-  int _lightness = 0;               // what _lighter has got
-  LYRPathElement _setOff{nullptr};  // whose products are pale or in front; empty outside the low-light mode
+  int _outermost = 0;                     // length of the path that the editor opened with: only objects below it get lighter
+  LYRBaseUnknown_WR _lighter;             // the object that was entered
+  int _lightness = 0;                     // of _lighter, since it was entered
+  LYRPathElement _lowlightPath{nullptr};  // empty outside the low-light mode
   LYRHandle<LYRNotificationDispatcher> _dispatcher;
 };

@@ -4,5 +4,5 @@
 
 class LYRCmdContainer;
 
-// Makes the contextual menu "EditorMenu" of an editor; ofEditor false: that of an object which can be entered.
+// Makes the contextual menu of an editor, with Cut, Copy and so on; ofEditor false: that of an object.
 LYRHandle<LYRCmdContainer> LYRAfrBuildEditorMenu(bool ofEditor);

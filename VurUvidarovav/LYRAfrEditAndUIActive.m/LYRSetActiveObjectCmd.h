@@ -5,7 +5,7 @@
 
 class LYRFrmEditor;
 
-// Makes a path the active path of the editor, then ends. `new` is enough: the constructor asks the command selector for its turn.
+// Calls LYRFrmEditor::SetActivePath after the current event, beside the running command, then ends. `new` is enough.
 class LYRSetActiveObjectCmd : public LYRCommand {
   LYR_CLASS(LYRSetActiveObjectCmd)
  public:

@@ -1,6 +1,6 @@
 // In which editor each object is UI-active, so that no object is edited in two editors at once: LYRActiveObject notes it here.
 // Without the variable ENABLE_SAFE_UIACTIVATION nothing is noted, and nothing found.
-// A path stands for those of its objects that can be entered.
+// Of a path, only the objects that can be entered are noted.
 #pragma once
 
 class LYRBaseUnknown;

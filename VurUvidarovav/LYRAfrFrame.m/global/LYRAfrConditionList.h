@@ -2,9 +2,9 @@
 
 #include "LYRString.h"
 
-// Asks the application's catalog whether it wants a group of the frame's commands, or an entry of its bars. When the variable
-// LYRAfrGenerateConditionList is set, each question is also written into a file whose name begins with that value. It tells
-// authors of applications what they can switch off.
+// Asks the application's catalog whether it wants a group of the frame's commands, or an entry of its bars: see
+// LYRAfrGlobalConfig.h. When the variable LYRAfrGenerateConditionList is set, each question is also written down for authors
+// of applications, in a file whose name begins with that value.
 class LYRAfrConditionList {
  public:
   enum Kind { Headers, Accesses };

@@ -16,8 +16,8 @@ bool HasTabbedWindows();
 bool HasWorkbenchPanel();
 bool HasNoWorkbenchPanel();
 bool HasIntroduction();   // a page of the server: see LYRAfrDisplayCoachMark
-bool HasOneActionBar();   // the action bar is a container of its own, not the global workshop
-bool IsThirdActionBar();  // its third version
+bool HasOneActionBar();   // the look whose action bar is a container of its own
+bool IsThirdActionBar();  // the action bar is in its third version
 bool NamesSections();     // the user can show the names of its sections
 
 // What the frame brings itself

@@ -93,9 +93,9 @@ inline constexpr HeaderRow kTrapSelect[] = {
 // The ways to draw a selection trap, in the order of the menu.
 struct TrapRow {
   const char* id;
-  const char* command;
-  int picking, trap;  // GetMultiSelBehavior and GetTrapStyle of LYRBackgroundIndicator
-  bool aboveObjects;  // its traps may begin above an object
+  const char* command;  // an ID of kTrapSelect
+  int picking, trap;    // GetMultiSelBehavior and GetTrapStyle of LYRBackgroundIndicator
+  bool aboveObjects;    // its traps may begin above an object
 };
 inline constexpr TrapRow kTrapModes[] = {
     {"TrapSelectModeInside", "TrapSelect", 1, 1, false},
@@ -149,7 +149,7 @@ inline constexpr HeaderRow kLogin[] = {
     {"SSOAuthenticationPanel", Of<LYRPLMSSOLoginHeader>, "LYRPLMAuthenticationAtStartupCmd", "LYRPLMLogonManagerUI", Hidden},
     {"RAZInitSession", Of<LYRPLMInitSessionHeader>, "LYRPLMInitSessionCmd", "LYRPLMIntegrationCmd", Hidden},
 };
-inline LYRCommandHeader* AlwaysConnected(const HeaderRow& row) {
+inline LYRCommandHeader* AlwaysConnected(const HeaderRow& row) {  // available without a connection, too
   return new LYRPLMConnectedHeader(row.id, row.library, row.command, ArgumentOf(row), 1, 1);
 }
 inline constexpr HeaderRow kNew[] = {

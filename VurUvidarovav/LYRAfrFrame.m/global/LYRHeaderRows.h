@@ -64,7 +64,7 @@ struct HeaderGroup {
 void* ArgumentOf(const HeaderRow& row);
 void Apply(const Settings& settings, LYRCommandHeader* header);
 void Make(std::span<const HeaderRow> rows);  // without those that the application leaves out by ID
-// Leaves these commands out: no headers, no entries in menus and toolbars.
+// For rows without headers: their entries in menus and toolbars do not show.
 void SwitchOff(std::span<const HeaderRow> rows);
 void Make(std::span<const HeaderGroup> groups, LYRAfrConditionList& conditions);
 
