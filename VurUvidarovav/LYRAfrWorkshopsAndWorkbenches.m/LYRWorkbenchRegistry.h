@@ -27,10 +27,10 @@ class LYRWorkbenchRegistry {
                     LYRWorkbench* father);
   static LYRWorkbench* GetLast(LYRWorkbench* first);  // of the chain; null for null
 
-  void Offer(LYRWorkbench* descriptor) { _offered.Append(descriptor); }  // adds it to GetOffered
+  void Offer(LYRWorkbench* descriptor) { _offered.Append(descriptor); }  // adds it to GetOffered. Call GetOffered first
   void OfferNewOnes(const LYRList<LYRWorkbench*>& descriptors);  // adds those that menus may list to GetOffered, and announces it
   static void MenusChanged();                                    // lets menus list the workbenches anew
-  // A shipped workbench of this workshop that is hidden, or null. When all are, menus show the user's own where it would stand.
+  // A hidden workbench of this workshop, or null. When all shipped ones are hidden, the user's own stand in its category.
   LYRWorkbench* GetHiddenOne(const LYRString& workshop) const;
   // Adds an empty workbench to the workshop, to be filled on first need. Does nothing when the workshop is not built yet, or has
   // a workbench of this name.
@@ -72,7 +72,7 @@ class LYRWorkbenchRegistry {
   std::unordered_map<LYRString, LYRHandle<LYRWorkbench>> _hidden;  // by workshop
   LYRList<LYRWorkbench*> _offered;
   LYRListValLYRString _forbiddenNames;
-  LYRListValLYRString _onceForbidden;  // forbidden at some time since the start: the tree may lack them, and they may be so again
+  LYRListValLYRString _onceForbidden;  // since the start. WriteForbidden needs their names, which the tree may lack
   LYRListValLYRUnicodeString _forbiddenTitles;
   std::optional<std::unordered_map<LYRString, LYRUnicodeString>> _userTitles;  // by name; empty: to be read
 };

@@ -77,7 +77,7 @@ void LYRWorkbenchSwitch::ForgetRequest() const {
 
 // True: the target is the workbench `left`, loaded anew, so it is neither left nor entered. False when the target belongs to
 // another workshop, and the user has just opened a document there.
-bool LYRWorkbenchSwitch::KeepsItsKind(const LYRCmdWorkbench& left) const {
+bool LYRWorkbenchSwitch::IsSameAgain(const LYRCmdWorkbench& left) const {
   if (!_target || _target.Get() == &left || _target->GetName() != left.GetName()) return false;
   const LYRString& command = LYRCommandHeader::LastCommandName;
   if (command.SearchSubString("Open") < 0 || command.SearchSubString("AdvSearch") >= 0) return true;
@@ -91,7 +91,7 @@ bool LYRWorkbenchSwitch::KeepsItsKind(const LYRCmdWorkbench& left) const {
 void LYRWorkbenchSwitch::LeaveFormer() {
   LYRCmdWorkbench* left = LYRCmdWorkbench::GetCurrent();
   if (!left) return;
-  _sameAgain = KeepsItsKind(*left);
+  _sameAgain = IsSameAgain(*left);
   if (_sameAgain) return;
   const LYRString name = left->GetName();
   LYRAfrAcceleratorManager::GetAcceleratorManager()->WbRestoresWsAccels(name);

@@ -21,7 +21,7 @@ class LYRWorkbenchSwitch {
   bool IsRefused() const;
   bool IsElsewhere() const;
   void ForgetRequest() const;
-  bool KeepsItsKind(const LYRCmdWorkbench& left) const;
+  bool IsSameAgain(const LYRCmdWorkbench& left) const;
   void LeaveFormer();
   void Load();
   void DropHeaderCopies(bool isFileNew) const;
@@ -39,6 +39,6 @@ class LYRWorkbenchSwitch {
   LYRHandle<LYRCmdWorkshop> _workshop;
   LYRHandle<LYRCmdWorkbench> _target;  // the workbench to enter: first a placeholder, perhaps, then the loaded one
   LYRHandle<LYRCmdWorkbench> _asked;   // keeps the placeholder alive, for the caller still has its pointer
-  // _builtNow: Load has just built the target. _sameAgain: what KeepsItsKind answered.
+  // _builtNow: Load has just built the target. _sameAgain: it is the former one, loaded anew.
   bool _builtNow = false, _sameAgain = false;
 };

@@ -2,6 +2,6 @@
 
 #include "LYRUnicodeString.h"
 
-// A text or a resource by name of its catalog and key. Empty when either is missing; a trace tells which.
+// The value of `key` in catalog.msg, or in catalog.rsc. Empty when file or key is missing; a trace tells which.
 LYRUnicodeString GetNLSMessage(const LYRString& catalog, const LYRString& key);
 LYRString GetRSCMessage(const LYRString& catalog, const LYRString& key);

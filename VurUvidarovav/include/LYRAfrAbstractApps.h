@@ -5,7 +5,7 @@
 
 class LYRCAfrPanelApps;
 
-// What the compass offers to pick: an app or a role. It stands in lists, whose templates show its properties.
+// An app (l_LYRAfrApp) or a role (LYRAfrRole) of the compass. It stands in lists, whose templates show its properties.
 class LYRAfrAbstractApps : public LYRAfrModelBase {
   LYR_CLASS(LYRAfrAbstractApps)
  public:

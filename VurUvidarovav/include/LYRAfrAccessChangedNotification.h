@@ -10,7 +10,7 @@ class LYRCmdWorkshop;
 class LYRAfrAccessChangedNotification : public LYRNotification {
   LYR_CLASS(LYRAfrAccessChangedNotification)
  public:
-  // The one that has changed answers what is current now, or null for none. The other two answer null.
+  // The getter of what has changed answers what is current now, or null for none. The others answer null.
   LYRCmdWorkshop* GetWorkshop() const { return _workshop; }
   void SetWorkshop(LYRCmdWorkshop* workshop) { _workshop = workshop; }
   LYRCmdWorkbench* GetWorkbench() const { return _workbench; }

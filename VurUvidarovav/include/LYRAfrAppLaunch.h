@@ -2,7 +2,7 @@
 
 #include "LYRCommand.h"
 
-// A request to start an app. LYRAfrListAppsController::LaunchApp announces it on the controller, which then starts the app.
+// Asks an LYRAfrListAppsController to start an app. Its function LaunchApp announces it on the controller.
 class LYRAfrAppLaunchNotification : public LYRNotification {
   LYR_CLASS(LYRAfrAppLaunchNotification)
  public:

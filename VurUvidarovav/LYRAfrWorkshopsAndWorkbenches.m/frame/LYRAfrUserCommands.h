@@ -18,7 +18,7 @@ class LYRAfrUserCommands {
   // Answers the new command; null where the source is forbidden.
   LYRCommandHeader* Add(LYRCommandHeader& source, const LYRUnicodeString& title, const LYRString& argument);
   bool Remove(const LYRString& id);                   // with its buttons, and all that the user chose for it. False: no such one
-  void AppendCopies(LYRListValLYRString& ids) const;  // of the commands in the list: who forbids a command forbids them, too
+  void AppendCopies(LYRListValLYRString& ids) const;  // adds the user's copies of the commands in the list
 
   struct Records {  // the first of the chain, or null
     LYRHandle<LYRHeaderAttributes> first;

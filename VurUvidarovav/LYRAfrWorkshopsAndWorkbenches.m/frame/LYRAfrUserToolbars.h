@@ -11,11 +11,11 @@ class l_LYRApplicationFrame;
 class LYRAfrUserToolbars {
  public:
   explicit LYRAfrUserToolbars(l_LYRApplicationFrame& frame) : _frame(frame) {}
-  void Read();  // at the start: also merges the changes in the frame's own toolbars
+  void Read();  // at the start; also calls Merge for the frame itself
   void Merge(LYRCmdWorkshop* workshop);
   int Save();  // the toolbars as they are now. 0: not written
 
-  // Every toolbar, also those that are stored for workshops that nobody has entered yet.
+  // Visits all toolbars, also the stored ones of workshops that nobody has entered yet.
   void ForAllStored(const std::function<void(LYRCmdContainer&)>& visit);
 
  private:

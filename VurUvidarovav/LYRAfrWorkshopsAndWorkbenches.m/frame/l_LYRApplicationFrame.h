@@ -90,8 +90,8 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   void StartWorkbenchRecord(LYRCmdWorkshop* workshop);
   void EndWorkbenchRecord();
 
-  // Load the add-ins that answer the interface and that the catalogs admit. GetAddins adds them to the workshop or workbench,
-  // whose name is `name`. When both are null it loads only headers, and `name` is that of the current workshop or workbench.
+  // Load the add-ins that answer the interface and that the catalogs admit. GetAddins adds them to the workshop or workbench
+  // that it is given with its name. When both are null it only loads headers, for the current one of that name.
   void GetAddins(const LYRString& name, const LYRString& addinInterface, LYRCmdWorkshop* workshop, LYRCmdWorkbench* workbench);
   void GetAddinsHeaders(const LYRString& addinInterface, const LYRString& workshop, const LYRString& workbench);
   void GetAddinsToobars(const LYRString& addinInterface, LYRCmdContainer* container);  // no headers. The frame does not use it
