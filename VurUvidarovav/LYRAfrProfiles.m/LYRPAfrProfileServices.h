@@ -10,13 +10,13 @@ class LYRPAfrProfileServices {
   // before anything reads the settings that a profile gives.
   static void ApplyUserProfile();
 
-  // Applies a profile that GetProfileList knows, or "ProfileTest" and "ProfileTest1". Variables that could not be applied are
-  // noted in "UserProfilePreferences" and, without atStart, shown to the user; the others are applied, and the answer is S_OK.
-  // E_FAIL: nothing was applied, as always with atStart and without forced, except for those two.
+  // Applies a profile that GetProfileList knows. With atStart 1, forced has to be 1, too. E_FAIL: nothing was applied. S_OK also
+  // when some variables fail: they are noted in "UserProfilePreferences" and, with atStart 0, shown to the user.
+  // "ProfileTest" and "ProfileTest1" need neither the list nor forced.
   HRESULT ApplyProfile(const LYRUnicodeString& name, int atStart, int forced);
   HRESULT ApplyProfile(const LYRPAfrMasterProfile* master, const LYRPAfrProfile* profile, int quiet);  // 1: no box for failures
 
-  // Adds the declared profiles that have a file. E_FAIL: none are declared; names may get that of the default profile then.
+  // Adds the declared profiles that have a file. E_FAIL: none are declared; at most the default one is added.
   HRESULT GetProfileList(LYRListValLYRUnicodeString& names);
 
   // Apply one variable. item: the element of "MasterProfile" that declares it. Each function wants an item of its own class, and
@@ -24,12 +24,12 @@ class LYRPAfrProfileServices {
   HRESULT ApplySetting(LYRBaseUnknown* item, const LYRPAfrVariable* variable);
   HRESULT ApplyPreference(LYRBaseUnknown* item, const LYRPAfrVariable* variable);
   HRESULT ApplyIProfile(LYRBaseUnknown* item, const LYRPAfrVariable* variable);
-  // The value of the variable, else that of the item. In each, the value for GetOs goes before the default one.
+  // What variable->GetValue(GetOs()) answers or, if that is empty, item->GetValue(GetOs()).
   LYRUnicodeString GetValue(const LYRPAfrItem* item, const LYRPAfrVariable* variable);
   LYRUnicodeString GetOs();  // "win_b64" on every system: profiles are written for that one
 
-  // Fills the object, a LYRPAfrMasterProfile or LYRPAfrProfile, from the template of that name. Answers the root; empty: there
-  // is no such file or template.
+  // Fills an LYRPAfrMasterProfile or LYRPAfrProfile from a template in a file such as "Profile.xml". Answers the root; empty:
+  // there is no such file or template.
   LYRBaseUnknown_var CreateSYPView(LYRBaseUnknown* object, const LYRUnicodeString& file, const LYRUnicodeString& templateName);
   LYRString PAfrProfileFolder();  // folders with ';' between
 

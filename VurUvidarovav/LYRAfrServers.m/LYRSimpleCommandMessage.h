@@ -2,8 +2,8 @@
 
 #include "LYRCommunicator.h"
 
-// A command for another running program, as a message of the bus: its text in UTF-16. LYRICommunicator::SendMessage takes it to
-// the application "VORNASimpleCommandServer".
+// A command for the LYRSimpleCommandServer of another running program. LYRICommunicator::SendMessage takes it to the application
+// "VORNASimpleCommandServer".
 class LYRSimpleCommandMessage : public LYRBBMessage {
   LYR_CLASS(LYRSimpleCommandMessage)
  public:

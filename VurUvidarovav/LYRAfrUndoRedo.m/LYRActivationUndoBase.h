@@ -10,7 +10,7 @@ class LYRUndoRequest;
 // object of an editor. The LYRDiaNoEngine of each editor makes and holds one of the two.
 class LYRActivationUndoBase : public LYREventSubscriber {
  public:
-  void SetUndoRedoMode(LYRAfrUndoRedoMode mode) { _mode = mode; }  // whether an undo or redo enters or leaves the object
+  void SetUndoRedoMode(LYRAfrUndoRedoMode mode) { _mode = mode; }  // called by LYRExtIUIActivate: whether an undo or redo runs
   // LYREditionUndo hands over the step of each edition that ends. When the user leaves several objects at once, each step absorbs
   // the one before it, so that a single undo takes all of them back.
   void SetGlobalUndo(LYRUndoRequest* step);

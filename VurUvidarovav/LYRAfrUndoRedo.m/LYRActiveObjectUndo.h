@@ -10,7 +10,7 @@ class LYRActiveObjectUndo : public LYRUndoRequest {
   LYR_CLASS(LYRActiveObjectUndo)
  public:
   static LYRUnicodeString Describe(LYRBaseUnknown* object);  // "Part Design Wheel": its workshop and its alias
-  // Adds a step to the history, which owns it. Null: undo is off. Undo makes undoPath active, redo makes redoPath active.
+  // Adds a step, which the history owns. Undo makes undoPath active, redo redoPath. Null: undo is off. context may be empty.
   static LYRActiveObjectUndo* Create(LYRFrmEditor* editor, const LYRPathElement& undoPath, const LYRPathElement& redoPath,
                                      OmbUndoRedoContext& context);
 

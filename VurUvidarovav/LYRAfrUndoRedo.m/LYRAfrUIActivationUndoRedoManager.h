@@ -10,8 +10,9 @@ class LYRAfrUIActivationUndoRedoManager : public LYRActivationUndoBase {
  public:
   explicit LYRAfrUIActivationUndoRedoManager(LYRFrmEditor* editor);
 
+  // LYRExtIUIActivate calls Plug or Unplug for each object that is entered. After Unplug there are no steps.
   void Plug() { _plugged = true; }
-  void Unplug() { _plugged = false; }                 // no steps until the next Plug
+  void Unplug() { _plugged = false; }
   void SetFirstUIActionTransaction(int transaction);  // any but 0: the next change can become a step. 0 takes that back
 
   // 1: an object is stacked in the editor (LYRActiveObject::StackObject). To enter or leave it makes no step.

@@ -66,7 +66,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static int GetCmdUndoMax();
   static void SetCmdUndoMax(int limit, unsigned char apply);    // apply 1: calls CheckStackSize
   static void SetStackFullWarningRequestedByUser(int warning);  // not 0: a box tells the user that the limit is reached
-  static HRESULT EnableInfiniteStack();  // new steps take no others away. CheckStackSize does, also after each undo
+  static HRESULT EnableInfiniteStack();  // steps beyond the limit stay until the next CheckStackSize. Each undo calls it
   static HRESULT DisableInfiniteStack();
   static void CheckStackSize();           // forgets the oldest purgeable steps beyond the limit
   static void FlushPurgeableUndoSteps();  // forgets all steps up to the first that is not purgeable
@@ -102,8 +102,8 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static void EnableNewTransaction();
   static void DisableNewTransaction();  // the open one takes all changes
 
-  // Who takes part. LYRAfrUndoServices.h explains the arguments. beforeModels 1: a client that is no model is undone and redone
-  // before the documents, not after them.
+  // Who takes part. LYRAfrUndoServices.h explains the arguments. The history holds a reference to a client that is no model,
+  // until it is removed.
   static HRESULT AddToUndoRedoManagement(LYRBaseUnknown* client, const LYRUnicodeString& id, unsigned char asModel,
                                          unsigned char beforeModels);
   static HRESULT RemoveFromUndoRedoManagement(const LYRBaseUnknown* client);  // S_FALSE: it took no part
@@ -121,7 +121,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static void UnlockTransactions();
   static unsigned char IsLocked();
 
-  // Not 0: a transaction in which only the selection has changed is not empty. Set for IsEmptyLocalTransaction, among others.
+  // Set by IsEmptyLocalTransaction while it asks: a transaction in which only the selection has changed is not empty then.
   static inline unsigned char _EmptyLocalTrans = 0;
 
   static void DumpHistory();  // on the undo trace
@@ -135,8 +135,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static void AddDiaNoEngine(LYRDiaNoEngine* engine);  // NewTransaction calls its CheckFirstTransaction. Takes no reference
   static void RemoveDiaNoEngine(LYRDiaNoEngine* engine);
   static void ExecuteExclusive(LYRUndoTempCommand* command);  // undoes or redoes the last step, as the command says
-  // The editor whose document has changed in the transaction; the current editor when its document has, or none has. It can be
-  // another one: a command that ends because the user goes to another window has changed the document of the former window.
+  // An editor whose document has changed in the transaction: the current one if possible. It is also the answer when none has.
   static LYRFrmEditor* FindEditorOfChanges(int transaction);
 
  private:

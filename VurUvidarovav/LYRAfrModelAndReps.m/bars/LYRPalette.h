@@ -22,7 +22,7 @@ class LYRPalette : public LYRCommand {
   enum HiddenState { HiddenByWorkbench = -1, Shown = 0, HiddenByUser = 1, HiddenBySystem = 2 };
 
   LYRPalette() : LYRPalette(0, LYRCmdContainer::Top) {}
-  LYRPalette(int columns, ComponentPosition position);  // columns -1: hidden
+  LYRPalette(int columns, ComponentPosition position);  // columns -1: HiddenByUser
   LYRPalette(LYRPalette& source);                       // place, columns and hidden state; no container, no toolbar
   void SetModel(LYRCmdContainer* container);            // takes its name, and reads what is stored under it
   LYRCmdContainer* GetModel() const;
@@ -33,7 +33,7 @@ class LYRPalette : public LYRCommand {
   int GetInitialVisibility() const { return _initialHidden; }    // HiddenState before the user chooses
   void SetInitialVisibility(int visible);                        // 0: HiddenByUser. Counts until the user chooses
   int GetPreviousVisibility() const { return _previousHidden; }  // HiddenState before HiddenBySystem
-  int IsReallyDisplayed() const;                                 // 1: on the screen, or not made yet and not hidden
+  int IsReallyDisplayed() const;                                 // 1: on the screen, or will be once it is made
 
   ComponentPosition GetPosition();  // where the user has put it
   void SetPosition(ComponentPosition position);

@@ -12,7 +12,7 @@ class LYRPalette;
 
 // Lets the user change a toolbar: while he customises, commands can be dropped on its buttons, and the buttons dragged elsewhere.
 //
-// A toolbar that he changes becomes his own; the original stands behind it in the tree until it is restored.
+// A toolbar that he changes becomes his own. Until it is restored, a copy of what it was stands behind it in the tree.
 class LYRPaletteCustomiser : public LYRCommand {
   LYR_CLASS(LYRPaletteCustomiser)
  public:
@@ -25,7 +25,7 @@ class LYRPaletteCustomiser : public LYRCommand {
   void AnalyseDragStep(const LYRFrameDnDNotification& step);  // the toolbar passes clicks on its buttons, and drags of them
 
   static bool Restore(LYRCmdContainer& toolbar);  // false: the user has not changed it
-  // Copies of `buttons` take the place of those in the toolbar. This alone does not make it the user's own.
+  // Copies of `buttons` take the place of those in the toolbar, which has to be the user's own already.
   static void SetButtons(LYRCmdContainer& toolbar, const std::vector<LYRHandle<LYRCmdAccess>>& buttons);
   // Buttons of a command in a toolbar and its icon boxes
   static LYRCmdAccess* FindCommand(const LYRCmdContainer& toolbar, const LYRString& headerId);  // or null

@@ -20,7 +20,7 @@ class LYRCmdContainerRep : public LYRCmdRep {
   void RemCBs();
 
   void TellOpenings(LYRDlgSubMenu& menu);  // tells the container when the menu opens and closes: it may be filled then
-  // False: parent is the menu bar, which leaves out empty menus. An LYRCAfrMenu shows there, too, for it is filled when it opens.
+  // True: the menu shows also while it is empty. In the menu bar only an LYRCAfrMenu does: it is filled when it opens.
   static bool ShowsEmptyMenu(const LYRCmdAccess& menu, LYRDialog* parent);
 
   void ShowUsableCommand();  // puts the first available command of an icon box on top; does nothing for other widgets

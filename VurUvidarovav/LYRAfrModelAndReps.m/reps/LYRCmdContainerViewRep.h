@@ -18,17 +18,18 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
 
   // Open and close the panel. ShowContainerView closes those of the containers beside this one, unless they are always open.
   void ShowContainerView(LYRCommand* parentOrNull = nullptr);  // parent: the widget to open it under; null: the view's own
-  void HideContainerView(int now);  // with all that is open below it. now: for views of add-ons, those of the frame ignore it
-  int GetContainerViewVisibilityStatus() const;  // 1: the panel is open
+  void HideContainerView(int now);                             // with all that is open below it. now goes to HideWidgetsPanel
+  int GetContainerViewVisibilityStatus() const;                // 1: the panel is open
   static void CloseBeside(const LYRCmdAccess& opened);
   static void CloseFlyoutsAround(const LYRCmdAccess& chosen);
 
   int UpdateContext() override;
 
-  // A flyout shows one of its starters: the one whose command runs or is on, else the one that the user chose last, else the
-  // first. One that only opens a list takes that place when there is no other.
-  void UpdateSelectedStarterView(const LYRString& name);  // the starter's name; empty: the container's selected child
-  // Lets the flyout that holds the starter show it; does nothing when it stands elsewhere. byUser: also after a restart.
+  // Puts the starter of this name on top of the flyout, whichever command runs. Empty: the container's selected child. A starter
+  // that only opens a list comes there only when there is no other.
+  void UpdateSelectedStarterView(const LYRString& name);
+  // Lets the flyout that holds the starter show it; does nothing when it stands elsewhere. Called when the starter's command
+  // starts. byUser: also after a restart.
   static void Select(const LYRCmdStarter& starter, bool byUser = false);
 
  protected:

@@ -14,8 +14,8 @@ class LYRCmdStarterRep : public LYRCmdRep {
  public:
   LYRCmdStarterRep(LYRCmdStarter* starter, LYRCommand* parent, LYRCommandHeader* headerOrNull);  // null: Start looks for it
 
-  virtual LYRCommandHeader* GetHeader() const;  // null once it is gone
-  void SetHeader(LYRCommandHeader* headerOrNull);
+  virtual LYRCommandHeader* GetHeader() const;       // null once it is gone
+  void SetHeader(LYRCommandHeader* headerOrNull);    // to show it, call Dress and ShowCommandState
   void SetDialog(LYRDialog* widgetOrNull) override;  // gives it all that header and starter say, and becomes its father
 
   virtual void Press() {}  // shows that the command runs
@@ -33,7 +33,7 @@ class LYRCmdStarterRep : public LYRCmdRep {
   void TakeClick(LYRDialog* widgetOrNull);        // calls Clicked, and lets the widget show the header's state again
   virtual void Clicked(LYRDialog* widgetOrNull);  // calls Start. Null: a component view was clicked
   virtual void DoubleClicked() {}
-  virtual void BeforeStart() {}  // called after a click, before the command starts
+  virtual void BeforeStart() {}  // called by Start, before the command starts
 
   virtual void ActivateCB();  // its command became active
   virtual void SetUserAliasCB();

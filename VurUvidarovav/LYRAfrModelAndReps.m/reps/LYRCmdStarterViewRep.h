@@ -9,7 +9,7 @@ class LYRCmdStarterViewRep : public LYRCmdStarterRep {
  public:
   using LYRCmdStarterRep::LYRCmdStarterRep;
 
-  // Answers the widget of the view. Null: the starter has no header, its type no factory, or it stands in no group.
+  // Answers the widget. Null: there is no header or no factory, or the starter stands in a section, outside of its groups.
   LYRCommand* CreateStarterView(LYRCommand* parentView);
   void DeleteStarterView();
   static void ShowHelp(LYRAfrModelView& view, LYRCommandHeader& header);  // texts and pictures
