@@ -16,7 +16,7 @@ class LYREAfrModelUndoRedoManagerForCSO : public LYRIModelUndoRedoManager {
   int NewTransaction(OmbUndoRedoContext& context, OmbUndoRedoErrorId& err) override;
   HRESULT UndoTransactions(unsigned transaction, unsigned, OmbUndoRedoErrorId& err) override;
   HRESULT RedoTransactions(unsigned transaction, unsigned, OmbUndoRedoErrorId& err) override;
-  HRESULT DeleteTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;  // from: the later one
+  HRESULT DeleteTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;
   // Adds `later` to the last transaction before it that is not undone. Without one, its changes cannot be undone any more.
   HRESULT ConcatenateTransactions(unsigned later, unsigned, OmbUndoRedoErrorId& err) override;
   // A selection alone makes no step, so the answer is 1 unless _EmptyLocalTrans of LYRDiaNoEngine or LYRAfrUIUndoRedoManager is

@@ -14,7 +14,7 @@ class LYREditionUndo : public LYREventSubscriber {
   // edited: what LYRIUIActivate::ObjectEdition was last told; false: the object is entered and left without a step.
   bool MayBegin(bool edited);                        // false: nothing is to be recorded, or the edition has begun already
   void Begin();                                      // after MayBegin, and after LYRExtIUIActivate::EnterUndoManagement
-  bool End(LYRExtIUIActivate* object, bool edited);  // false: not edited; or a command is amid its steps, and the edition goes on
+  bool End(LYRExtIUIActivate* object, bool edited);  // false: the edition goes on, or there is none
 
  private:
   void StackUndoCB(LYRCallbackEvent event, void* history, LYRNotification* n, void* clientData, LYRCallback id);

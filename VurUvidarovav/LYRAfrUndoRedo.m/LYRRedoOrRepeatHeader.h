@@ -9,7 +9,7 @@ class LYRRedoOrRepeatHeader : public LYRStepHeader {
  public:
   explicit LYRRedoOrRepeatHeader(const LYRString& id);
   LYRCommandHeader* Clone() override { return new LYRRedoOrRepeatHeader(*this); }
-  const LYRUnicodeString& GetShortHelp() override { return LYRCommandHeader::GetShortHelp(); }  // with the step, from "Redo"
+  const LYRUnicodeString& GetShortHelp() override { return LYRCommandHeader::GetShortHelp(); }  // names the step already
   LYRUnicodeString GetShownTitle() override;
   static void UpdateAvailability();  // of the header in the current table; to call when another command can be repeated
 

@@ -47,7 +47,7 @@ class LYRUITransactionList {
   void Sort(int number);
   template <class F>
   int Change(int number, F change);
-  int FindPredecessor(int number);  // 0: a step must be redone first, or there is none
+  int FindPredecessor(int number);  // 0: a step can redo the one before, or there is none
 
   // _redoable: undone transactions that a step can redo. After many undos most are there, where no search in _free passes them.
   Entries _free, _redoable;

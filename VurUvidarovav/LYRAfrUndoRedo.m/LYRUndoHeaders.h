@@ -19,7 +19,7 @@ class LYRStepHeader : public LYRCommandHeader {
  protected:
   explicit LYRStepHeader(const LYRString& id) : LYRCommandHeader(id, 0) {}
   LYRStepHeader(const LYRStepHeader& source) : LYRCommandHeader(source) {}
-  // If there is a history, calls Update now, and at each of these events. The last call of each constructor.
+  // Calls Update now and at each of these events, if there is a history. Constructors of derived classes end with this call.
   void Follow(std::initializer_list<LYRCallbackEvent> events);
   void HistoryCB(LYRCallbackEvent event, void* history, LYRNotification* n, void* clientData, LYRCallback id);
 
@@ -27,7 +27,7 @@ class LYRStepHeader : public LYRCommandHeader {
   virtual LYRUnicodeString GetStepTitle() = 0;
   virtual void Execute() = 0;
   virtual void Update();  // sets the availability by IsPossible, and announces the title
-  void EndRepetition();   // of a command in the editor that was current when the header was made
+  void EndRepetition();   // of the command that GetEditor() repeats
 
   LYRUnicodeString _shortHelp;  // what GetShortHelp has answered last
 };

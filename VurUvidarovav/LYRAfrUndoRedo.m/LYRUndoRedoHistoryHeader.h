@@ -2,7 +2,7 @@
 
 #include "LYRCommandHeader.h"
 
-// Shows and hides the box with all steps that can be undone or done again. Pressed while it shows.
+// Shows and hides the box with all steps to undo or redo. Its button is pressed while the box shows.
 class LYRUndoRedoHistoryHeader : public LYRCommandHeader {
   LYR_CLASS(LYRUndoRedoHistoryHeader)
  public:

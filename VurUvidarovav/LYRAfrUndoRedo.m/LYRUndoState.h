@@ -25,10 +25,10 @@ struct LYRUndoState {
   // Steps
   LYRUndoStack undo, redo;
   int limit = 10;
-  bool infinite = false;  // new steps do not heed the limit
-  int warning = 0;        // not 0: the user wants to know when the limit is reached
-  int status = 0;         // as in LYRChangeStackStatusNotif, and so are stepRemoved and flushedWithoutSave
-  unsigned char stepRemoved = 0, flushedWithoutSave = 0;
+  bool infinite = false;                                      // new steps do not heed the limit
+  int warning = 0;                                            // not 0: the user wants to know when the limit is reached
+  int status = 0;                                             // see LYRChangeStackStatusNotif
+  unsigned char stepRemoved = 0, flushedWithoutSave = 0;      // see LYRChangeStackStatusNotif
   bool saved = false;                                         // a document was saved since the history was last emptied
   bool undoClearingWaits = false, redoClearingWaits = false;  // for the end of the running undo
   unsigned char availability = 1;                             // 0: the user may neither undo nor redo

@@ -4,6 +4,5 @@ class LYRDlgDialog;
 class LYRDlgFrame;
 
 // The frame for the viewer of a document window. It fills the window, but for one column at the left that the window may use.
-// Make adds a number to the name. Call Place next.
-LYRDlgFrame* LYRFrmMakeViewerFrame(LYRDlgDialog* window, const char* name);
-void LYRFrmPlaceViewerFrame(LYRDlgDialog* window, LYRDlgFrame* frame);
+LYRDlgFrame* LYRFrmMakeViewerFrame(LYRDlgDialog* window, const char* name);  // adds a number to the name
+void LYRFrmPlaceViewerFrame(LYRDlgDialog* window, LYRDlgFrame* frame);       // to call with the new frame

@@ -6,7 +6,7 @@
 class LYRFrmWindowCmd : public LYRCommand {
   LYR_CLASS(LYRFrmWindowCmd)
  public:
-  explicit LYRFrmWindowCmd(LYRString* argumentOrNull);  // counts when the header that was started last has none
+  explicit LYRFrmWindowCmd(LYRString* argumentOrNull);  // used when the header started last has no argument
   LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification*) override;
 
  private:

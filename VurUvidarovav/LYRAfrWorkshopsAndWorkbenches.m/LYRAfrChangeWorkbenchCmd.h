@@ -4,7 +4,7 @@
 class LYRCmdWorkbench;
 class LYRCmdWorkshop;
 
-// A command that makes a workbench the current one of its workshop. Its constructor does all of it, and the command ends itself.
+// Makes a workbench the current one of its workshop. The constructor does it, by ChangeWorkbenchCB, and the command ends itself.
 class LYRAfrChangeWorkbenchCmd : public LYRCommand {
  public:
   LYRAfrChangeWorkbenchCmd(LYRCmdWorkshop* workshop, LYRCmdWorkbench* workbench);

@@ -45,12 +45,13 @@ class LYRAfrWorkbenchPrivateServices {
   };
   static DeclarativeWorkbenchOccurrence GetDeclarativeWorkbenchOccurrence(const LYRString& workbench, const LYRString& workshop);
 
-  // The library that a workshop or workbench comes from. "NoSuchFramework": unknown; "External": its file names one "X.edu".
+  // The library that a workshop or workbench comes from. "NoSuchFramework": unknown; "External": its file says "X.edu".
   static void GetFrameworkForWorkshop(const WWAInfo& info, LYRString& framework);
   static void GetFrameworkForWorkbench(const WWAInfo& info, const LYRString& workshop, LYRString& framework);
   static void GetFrameworkForMultiWorkshopWorkbench(const LYRString& workbench, LYRString& framework);
 
-  // The workshops of a workbench that stands in several; else empty.
+  // The workshops of a workbench for several workshops; empty for any other.
   static LYRListValLYRString GetWbMultiWsWorkshopList(const LYRString& workbench);
-  static bool IsAllowedInWorkshop(const LYRString& workbench, const LYRString& workshop);  // see LYRIAfrMultiWsWbBehaviors
+  // False: the workbench refuses the workshop by LYRIAfrMultiWsWbBehaviors. True does not say that the workshop has it.
+  static bool IsAllowedInWorkshop(const LYRString& workbench, const LYRString& workshop);
 };

@@ -26,9 +26,9 @@ class LYRFavouriteWorkbenches {
   const Entries& GetEntries();                          // read from the settings on the first call
   void SetEntries(const Entries& entries);              // stores them, and announces the change
   const LYRList<LYRWorkbench*>& GetAll();               // the workbenches of these entries, as far as they are installed
-  void Set(const LYRList<LYRWorkbench*>& workbenches);  // SetEntries with these; what is no installed workbench keeps its place
+  void Set(const LYRList<LYRWorkbench*>& workbenches);  // SetEntries with these; what has no installed workbench keeps its place
   void Write();                                         // stores accelerators that have changed
-  void Forget();                                        // the registry of workbenches begins anew
+  void Forget();                                        // GetEntries reads the settings again
   void Gone(LYRWorkbench* workbench) { _workbenches.RemoveValue(workbench); }  // it has left the registry, and stays stored
   void ChooseAgain();  // lets the program choose anew, for there are other workbenches now; not when the user has chosen
 

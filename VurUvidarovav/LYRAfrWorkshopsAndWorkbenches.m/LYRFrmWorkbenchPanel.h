@@ -4,7 +4,8 @@
 
 class LYRDlgCheckButton;
 
-// Box with a button for each favourite workbench. It opens at the start, too, until the user does not want that any more.
+// Box with a button for each favourite workbench. It shows itself. It also opens at the start, until the user does not want that
+// any more.
 class LYRFrmWorkbenchPanel : public LYRDlgDialog {
   LYR_CLASS(LYRFrmWorkbenchPanel)
  public:
