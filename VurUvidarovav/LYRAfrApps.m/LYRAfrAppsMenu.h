@@ -5,6 +5,6 @@
 // LYRAfrApp, a role an LYRAfrRole; anything else is ignored.
 void LYRAfrOpenAppsMenu(const LYRBaseUnknown_var& appOrRole);
 
-// An app or role was dragged and dropped on `list`. On the favourites it becomes one; from them to another list, it is removed.
-// The path ends with the list that it comes from, and the app or role itself.
+// An app or role was dropped on `list`. The favourites take the app, or all apps of the role. They lose an app that was dragged
+// out of them. The path ends with the list of origin, and the app or role itself.
 void LYRAfrDropApp(LYRBaseUnknown* list, const LYRListValLYRBaseUnknown_var& pathOfAppOrRole);

@@ -14,6 +14,6 @@ LYRList<LYRCAfrList*> GetQuadrantLists();  // for each quadrant GetAppsList, the
 
 LYRICAfrComponent_var GetCompassMenu();  // of the top bar, or empty
 
-LYRString GetQuadrantOf(const LYRCAfrList& list);  // "": it belongs to none
+LYRString GetQuadrantOf(const LYRCAfrList& list);  // "": not in GetQuadrantLists
 LYRString GetChosenQuadrant();                     // "": none
 void ChooseQuadrant(const LYRString& quadrant);    // shows only this quadrant in the compass; "": all of them

@@ -33,5 +33,5 @@ class LYRAfrHomeFrmWin : public LYRFrmWindow {
 };
 
 // Makes a home window, and makes it the current window. There may be one already: LYRAfrCreateorGetStartWindow looks first.
-// tryCoachMark 1: calls LYRAfrDisplayCoachMark(0), too. E_FAIL: the look is classic, or there is no layout yet.
+// tryCoachMark 1: may show a page that introduces the application. E_FAIL: the look is classic, or there is no layout yet.
 HRESULT LYRAfrCreateHomeWindow(LYRFrmWindow*& window, const unsigned char& tryCoachMark, const unsigned char& closesWhenLeft);

@@ -6,8 +6,8 @@
 
 // The server of the platform: which one it is, and what it said last, for sessions without it.
 
-// platform: the address of the server, "" when none is named. service: what addresses of pages and requests begin with: the
-// platform after a login, else "qvrtv:/", which leads to pages that the program brings along.
+// platform: the address of the server, "" when none is named. service: what addresses of pages and requests begin with:
+// `platform` after a login, else "qvrtv:/", which leads to pages that the program brings along.
 void GetPlatformServiceUrl(LYRUnicodeString& service, LYRUnicodeString& platform);
 
 // Kinds of texts that are stored, each in a file of its own.

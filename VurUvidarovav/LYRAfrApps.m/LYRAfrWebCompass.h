@@ -5,8 +5,8 @@
 class LYRCAfrUrlViewer;
 struct LYRAfrZoVozeInfos;
 
-// The compass as a web page, from the platform's server or our own, in place of the lists. The user picks an app on the page, and
-// the program starts it.
+// The compass as a web page, from the platform's server or the program itself, in place of the lists. The user picks an app on
+// the page, and the program starts it.
 
 int WebCompassMode();         // 1: the compass is a page
 void DecideWebCompassMode();  // once, while the frame is built

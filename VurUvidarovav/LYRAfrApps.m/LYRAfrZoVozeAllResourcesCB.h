@@ -14,7 +14,8 @@ class LYRAfrZoVozeAllResourcesCB : public LYROzoVozeResourcesCB {
   static LYRAfrZoVozeAllResourcesCB* GetInstance();  // never null
   static void ReleaseInstance();
 
-  void RegisterResource(const LYRUnicodeString& address, const unsigned char& askNow);  // askNow 0: RequestAllResources asks
+  // askNow 0: RequestAllResources asks, but only with IsAsyncZoVoze.
+  void RegisterResource(const LYRUnicodeString& address, const unsigned char& askNow);
   HRESULT RequestAllResources();  // asks for all registered pictures at once; S_FALSE: nothing was asked
   // Asks for nothing: call RegisterResource before. Null until the picture has arrived: then the item announces a change of its
   // "PixelImage".

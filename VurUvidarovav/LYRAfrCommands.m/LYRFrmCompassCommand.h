@@ -2,14 +2,13 @@
 
 #include "LYRCommand.h"
 
-// Knows the compass of an editor. The compass is a command itself, and comes from an add-on.
+// Knows the compass of an editor: a command that an add-on brings, not the compass of apps.
 class LYRFrmCompassCommand : public LYRCommand {
   LYR_CLASS(LYRFrmCompassCommand)
  public:
   explicit LYRFrmCompassCommand(LYRCommand* editor);
 
-  // The levels 0 and 1 have the same compass, higher ones none. SetCompass(nullptr, -1) takes it away: until then no other one
-  // can be set.
+  // level: 0 or 1, which mean the same. SetCompass(nullptr, -1) takes the compass away; until then, another one is refused.
   void SetCompass(LYRBaseUnknown* compass, int level);
   LYRBaseUnknown* GetCompass(int level) const;
   void DestroyCompass();  // takes the compass away, cancels and ends it

@@ -11,7 +11,7 @@ class LYRFrmDefaultCommand : public LYRCommand {
   LYR_CLASS(LYRFrmDefaultCommand)
  public:
   // father: the command selector of the editor.
-  // headerId: the header of the default command; headerOrNull, if given, starts in its place.
+  // headerId: of the default or repeated command. headerOrNull: its header, when the editor is not the current one.
   // delay 1: Activate only makes a second LYRFrmDefaultCommand, and the default command starts when that one gets its turn.
   // editorOrNull: the editor, which is not busy while the default command is active (LYRFrmRollAvailability).
   LYRFrmDefaultCommand(LYRCommand* father, const LYRString& headerId, int delay, LYRCommandHeader* headerOrNull,

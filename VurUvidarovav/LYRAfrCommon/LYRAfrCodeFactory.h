@@ -1,6 +1,6 @@
 #pragma once
 #include "LYRBase.h"
 
-// The object behind a workshop or workbench written in C++, as the interface "LYRIWorkshop" or "LYRIWorkbench"; empty when no
-// library registered a factory for that name.
+// Makes the object of a workshop or workbench written in C++. interface: "LYRIWorkshop" or "LYRIWorkbench". Empty: `name` has
+// no factory.
 LYRBaseUnknown_var LYRAfrCreateFromCode(const LYRString& name, const LYRString& interface);

@@ -12,8 +12,8 @@ class LYRAfrDllMeasure {
 
   // force: also while the variable is unset
   static void TopBefore(const LYRUnicodeString& name, unsigned char force = 0);
-  // Writes how many libraries are loaded now; with `list`, which have come since TopBefore, but for some that load at any time.
-  // Answers their number; 0 also when nothing was written.
+  // list 0: writes and answers how many libraries are loaded now. 1: writes which have come since TopBefore, but for some that
+  // load at any time, and answers how many. Answers 0 when nothing was written.
   static int TopAfter(WWA kind, const LYRUnicodeString& name, unsigned char force = 0, unsigned char list = 0,
                       OutputFormat format = LineForAll, const LYRUnicodeString& note = "");
   // Empties the file. When there is none yet, makes it, with `name` in its name.

@@ -12,7 +12,7 @@ inline bool EditorReactivationFlag = false;    // the layout makes an editor's p
 inline bool LYRAfrFrameRepsBeingDestroyed = false;  // all menus and toolbars go
 inline bool LYRAfrRepCreationAllowed = true;        // see LYRAfrRepCreation
 inline bool _insertingWorkbenchToolbars = false;    // a workbench merges its toolbars into the frame's
-inline bool _insertingWorkshopToolbars = false;     // a workshop and its current workbench do
+inline bool _insertingWorkshopToolbars = false;     // a workshop merges its toolbars
 inline bool _mergingActionPad = false;              // the user's changes are merged into a workshop
 inline int _extractingToolbars = 0;                 // above 0 while toolbars are taken out of the frame's
 

@@ -9,12 +9,12 @@ bool LYRAfrLogsFunctionUse();  // ask before you put a text together
 HRESULT LYRAfrFunctionUse(const LYRString& category, const LYRUnicodeString& text);
 
 // Which test programs reach functions that cost much; each function has new files every day. Folder and names of the build stand
-// in the application's catalog ("TestRuns.Folder", ".Site", ".Workspace"); without the site nothing is written.
+// in the catalog Dravo ("TestRuns.Folder", ".Site", ".Workspace"); without the site nothing is written.
 HRESULT LYRAfrCallerTrackerWriteTrace(const LYRUnicodeString& costlyFunction, const char* caller);
 void LYRAfrCallerTrackerNoTraceForNextCall(const LYRUnicodeString& costlyFunction);  // leaves out its next trace
 
 // The person responsible for the source of a workshop, workbench or add-in; empty: unknown, or LYRAfrTrackWWAResp is not set. He
-// is found in two lists of the build, which the application's catalog names:
-// "TestRuns.Sources", lines like "Framework/Module.m/src/Name.cpp", and "TestRuns.Responsibles", like "- Mod:Module.m Jane".
+// is found in two lists of the build, which the catalog Dravo names: "TestRuns.Sources", lines like
+// "Framework/Module.m/src/Name.cpp", and "TestRuns.Responsibles", like "- Mod:Module.m Jane".
 // kind: "Workshop", "Workbench" or "Addin".
 LYRString GetWWAResponsible(const LYRString& kind, const LYRString& name);

@@ -44,8 +44,8 @@ class LYRDAfrLoader {
   void LoadCommandHeaders() const;  // into the current table
   LYRCmdWorkshop* LoadWorkshop() const;
   LYRCmdAccess* LoadToolbarsAndMenus() const;
-  LYRCmdContainer* LoadAddin() const;
-  LYRCmdAccess* LoadAccessChain() const;    // entries of a contextual menu
+  LYRCmdContainer* LoadAddin() const;       // the first toolbar, else a menu: see LYRCmdAddin::GetAddinAccess
+  LYRCmdAccess* LoadAccessChain() const;    // the first entry of a contextual menu
   LYRString GetWorkbenchInterface() const;  // which the workbenches of this workshop answer
   LYRString GetAddinInterface() const;      // which the add-ins of this workbench answer
   LYRString GetAddinWksInterface() const;   // which the add-ins of this workshop answer

@@ -20,7 +20,7 @@ struct LYRDeclarUIParser {
   static LYRCmdWorkshop* LoadWorkshop(const LYRString& name);
   static LYRCmdAccess* LoadToolbarsAndMenus(const LYRString& name);  // an LYRCmdWorkbench
   static LYRCmdContainer* LoadAddin(const LYRString& name);
-  static LYRCmdAccess* LoadAccessChain(const LYRString& name);  // entries of a contextual menu
+  static LYRCmdAccess* LoadAccessChain(const LYRString& name);  // the first entry of a contextual menu
   // Names of interfaces: see the functions of LYRDAfrLoader that are called the same.
   static LYRString GetWorkbenchInterface(const LYRString& name);
   static LYRString GetAddinInterface(const LYRString& name);

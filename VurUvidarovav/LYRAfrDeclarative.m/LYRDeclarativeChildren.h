@@ -1,4 +1,3 @@
-// How the children of an element in a declarative file are added to what the element has become.
 #pragma once
 
 #include "LYRBase.h"
