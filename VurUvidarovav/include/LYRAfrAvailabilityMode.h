@@ -5,8 +5,8 @@
 
 class LYRCommandHeader;
 
-// Says for some modes of the application whether a command may run in them. ApplyAvailabilities gives that to a header. A mode is
-// entered and left with LYRAfrApplyHeaderAvailability.
+// Says for some modes whether a command may run in them. ApplyAvailabilities gives that to a header. The frame enters no mode by
+// itself: add-ons do, with LYRAfrApplyHeaderAvailability (LYRAfrFrameServices.h).
 class LYRAfrAvailabilityMode {
  public:
   enum Mode : unsigned {
@@ -35,7 +35,7 @@ class LYRAfrAvailabilityMode {
   };
 
   LYRAfrAvailabilityMode() = default;
-  // May run in the modes of the mask, and in no other. Normal and CommandSet have to be among them.
+  // May run in the modes of the mask, and in no other. When Normal or CommandSet is missing, in none.
   explicit LYRAfrAvailabilityMode(unsigned mask);
   bool operator==(const LYRAfrAvailabilityMode& other) const;
 

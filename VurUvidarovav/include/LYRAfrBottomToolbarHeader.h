@@ -19,9 +19,9 @@ class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
   const LYRString& GetHeader() const { return _target; }  // ID of the header to start. Empty: there is no control
   void SetHeader(const LYRString& id) { _target = id; }
   unsigned char GetComboEditable() const { return _editable; }
-  void SetComboEditable(unsigned char editable);  // 0: only for combos that are made from now on
+  void SetComboEditable(unsigned char editable);  // 0: a combo that exists stays as it is
   unsigned char GetComboIcon() const { return _icons; }
-  void SetComboIcon(unsigned char icons) { _icons = icons; }  // 1: for combos of an add-on; those of the frame show icons anyway
+  void SetComboIcon(unsigned char icons) { _icons = icons; }  // only for an LYRIAfrComboWrapper of an add-on: others show icons
 
   // The control that the user has used last, or the one made last; null once it is gone.
   LYRAfrBottomToolbarRep* GetUniqueRep() const;

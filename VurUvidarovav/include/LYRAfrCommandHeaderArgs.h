@@ -8,7 +8,7 @@
 class LYRAfrCommandHeaderArg : public LYRBaseUnknown {
   LYR_CLASS(LYRAfrCommandHeaderArg)
  public:
-  enum ArgumentMode { In, Out, InOut };  // Out: the command sets it, for the next one in an LYRAfrCommandSequence
+  enum ArgumentMode { In, Out, InOut };  // Out: a result. LYRAfrCommandSequence says how to set it
 
   LYRAfrCommandHeaderArg() = default;
   LYRAfrCommandHeaderArg(const LYRString& id, const LYRBaseUnknown_var& value, ArgumentMode mode)
@@ -49,8 +49,8 @@ class LYRAfrCommandHeaderArgs : public LYRBaseUnknown {
   std::vector<LYRHandle<LYRAfrCommandHeaderArg>> _arguments;
 };
 
-// Walks through LYRAfrCommandHeaderArgs. Begin with First, also after the current argument was changed or removed by others:
-// until then all else answers E_ACCESSDENIED or null.
+// Walks through LYRAfrCommandHeaderArgs. Begin with First. When others have changed or removed the current argument, call First
+// again: all else answers E_ACCESSDENIED or null.
 class LYRAfrCommandHeaderArgsIterator : public LYRBaseUnknown {
   LYR_CLASS(LYRAfrCommandHeaderArgsIterator)
  public:

@@ -5,7 +5,7 @@
 class LYRDialog;
 
 // A control of an add-on's own in menus and toolbars: what an LYRIAfrCommandHeaderRep makes for an LYRAfrDialogCommandHeader.
-// BuildRep puts its widgets into GetDialogParent. The destructor of the derived class has to delete them, with
+// BuildRep puts its widgets into GetDialogParent. Keep them in LYRWeak, and delete them in the destructor with
 // LYRDialogProtected::Deletion.
 class LYRAfrCommandHeaderRep : public LYRCommand {
  public:

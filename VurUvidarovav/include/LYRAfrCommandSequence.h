@@ -16,8 +16,8 @@ class LYRAfrCommandHeaderStartInfo : public LYRBaseUnknown {  // one step: a hea
 };
 
 // Starts headers one after the other. A command that has done its work sets its results as Out arguments of step 1, which is its
-// own, and calls Continue. The next step takes over each result for which it was appended with an In argument of the same ID
-// and a null value. A command that ends without Continue interrupts the sequence.
+// own, and calls Continue, which ends it. Each result becomes the value of the In argument that has the same ID in the next step.
+// A command that ends without Continue interrupts the sequence.
 //
 //   LYRAfrCommandSequence* sequence;
 //   if (SUCCEEDED(LYRAfrCommandSequence::Create()) && SUCCEEDED(LYRAfrCommandSequence::GetSequence(sequence))) {

@@ -15,8 +15,8 @@ class LYRCmdContainerCtxMenu : public LYRCmdContainer {
   }
 };
 
-// The entries of the top bar's contextual menu. The menu begins with the submenu "Display_LYRAfrCtxMenuServices", which shows and
-// hides the parts of the main window.
+// The contextual menu of the top bar, which only the new look has. The menu begins with the submenu
+// "Display_LYRAfrCtxMenuServices", which shows and hides the parts of the main window.
 class LYRAfrCtxMenuServices : public LYREventSubscriber {
   LYR_CLASS(LYRAfrCtxMenuServices)
  public:

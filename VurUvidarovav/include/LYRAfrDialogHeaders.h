@@ -45,7 +45,7 @@ struct LYRAfrDialogDisplayArg {
 };
 // Shows and hides one part of the main window, and is checked while the part shows. With the element type "CAfr" the part is a
 // component, found by its name; with any other type it is the linked element: the status bar, the LYRCmdContainer of a toolbar,
-// or the box of a panel.
+// or any other widget.
 class LYRAfrDialogDisplayCheckHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRAfrDialogDisplayCheckHeader, LYRCommandHeader)
  public:

@@ -4,5 +4,5 @@
 
 class LYRPathElement;
 
-// Writes the title and the elements of the path on the dump trace while the undo trace is active.
+// Writes the title and the elements of the path to LYRAfrDumpTrace, if LYRAfrUndoTrace is active, too.
 void LYRAfrDumpPath(const LYRUnicodeString& title, LYRPathElement* pathOrNull);

@@ -4,8 +4,7 @@
 
 #include "LYRCommand.h"
 
-// RunCommand calls the function inside an LYRNotifierTransaction, which keeps notifications alive meanwhile. End the command by
-// RequestDelayedDestruction.
+// RunCommand calls the function inside an LYRNotifierTransaction (LYRNotifier.h). End the command by RequestDelayedDestruction.
 class LYRAfrForceNotifierTransaction : public LYRCommand {
   LYR_CLASS(LYRAfrForceNotifierTransaction)
  public:

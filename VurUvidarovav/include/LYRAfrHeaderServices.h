@@ -25,8 +25,7 @@ LYRCommandHeader* GetCmdHdr(const LYRString& id);  // null when none
 bool LYRAfrIsBrought(const LYRString& id);
 HRESULT LYRAfrGetCommandHeader(const LYRString& id, LYRCommandHeader*& header);  // E_FAIL: there is no such header
 HRESULT LYRAfrStartCommand(const LYRString& id, LYRCommand*& command);           // E_FAIL and null when no command was made
-// The functions below answer E_FAIL without such a header. Those for availability change every header of the ID in the table;
-// `bit` is an LYRAfrAvailabilityMode::Mode.
+// The functions below answer E_FAIL without such a header. `bit` is an LYRAfrAvailabilityMode::Mode.
 HRESULT LYRAfrSetCHAvailability(const LYRString& id, int available);  // BecomeAvailable; 0: BecomeUnavailable
 HRESULT LYRAfrSetCHAvailability(const LYRString& id, LYRFrmState state, unsigned bit);
 HRESULT LYRAfrSetCommandHeaderAvailability(const LYRString& id, unsigned bit, LYRFrmState state);  // the same, `bit` first

@@ -25,8 +25,8 @@ LYRLongHelpId LYRAfrDecodeLongHelpId(const LYRUnicodeString& longHelpId);
 // True: the ID of a command that shows help. The user never wants help on such a command itself.
 bool LYRAfrIsHelpCommandId(const LYRUnicodeString& longHelpId);
 
-// Help of the component `id`. Its catalog may name another catalog and id for the help: LYRAfrGetRscHelpId looks for them, and
-// LYRAfrBuildLongHelpId is given them. kind: which text of the help, such as "Title". 1 or empty: the component has none.
+// Help of the component `id`. LYRAfrGetRscHelpId finds the catalog and the id that have it, and calls LYRAfrBuildLongHelpId
+// with them. kind: which text of the help, such as "Title". 1 or empty: the component has none.
 LYRUnicodeString LYRAfrBuildLongHelpId(const LYRString& catalog, const LYRString& helpCatalog, const LYRString& helpId);
 HRESULT LYRAfrGetRscHelpId(const LYRString& catalog, const LYRString& id, LYRUnicodeString& longHelpId);
 HRESULT LYRAfrGetHelpResource(const LYRString& catalog, const LYRString& id, const LYRString& kind, LYRUnicodeString& text);
@@ -48,7 +48,7 @@ HRESULT LYRAfrRemoveContextualHelp(LYRDialog* dialog);
 HRESULT LYRAfrDisplayLongHelp(const LYRUnicodeString& longHelpId);  // empty: the contents
 HRESULT LYRAfrDisplayMainHelpId(const LYRUnicodeString& id, const LYRUnicodeString& docModule);
 HRESULT LYRAfrDisplayWebHelp(const LYRUnicodeString& page, const LYRUnicodeString& catalog, const LYRUnicodeString& id);
-// The help panel gets both pages. When they are the same, it gets that one alone, with the frame around it.
+// The help panel gets both pages. When they are the same, it gets that one alone.
 HRESULT LYRAfrDisplayPanelHelp(const LYRUnicodeString& panelPage, const LYRUnicodeString& page, const LYRUnicodeString& catalog,
                                const LYRUnicodeString& id);
 HRESULT LYRAfrGetWbHelpPreference(LYRUnicodeString& webHelp, LYRUnicodeString& panelHelp);  // of the current app, or empty
