@@ -12,7 +12,7 @@ class LYRWorkbenchHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   LYR_HEADER_KIND(LYRWorkbenchHeader, LYRCommandHeader)
  public:
   LYRWorkbenchHeader(const LYRString& id, LYRCmdContainer* containerOrNull);
-  LYRCmdContainer* GetContainer() const;  // the frame gives none, and reads none
+  LYRCmdContainer* GetContainer() const;  // for add-ons only
   LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
 
  private:
@@ -46,7 +46,7 @@ class LYRMarketSolutionHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
 };
 
-// Workbenches that the application offers beside the user's favourites, by its catalog: "PreferredWorkbenches = One;Other".
+// Workbenches that the application offers beside the user's favourites: "PreferredWorkbenches = One;Other" in Dravo.rsc.
 LYRListValLYRString LYRAfrGetPreferredWorkbenches();
 
 // Menu item that enters one preferred workbench. The ID is "LYRAfrPreferredWorkbench", the workbench and "Hdr".

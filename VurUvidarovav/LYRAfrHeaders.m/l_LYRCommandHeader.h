@@ -24,8 +24,8 @@ class l_LYRCommandHeader : public LYRBaseUnknown {
  public:
   l_LYRCommandHeader(const LYRString& id, unsigned hash);
 
-  // The first of the headers says which catalogs are read. A plain LYRCommandHeader gives up that place to the next header that
-  // is no clone.
+  // The first header says which catalogs are read. If its class is LYRCommandHeader itself, the next one that is no clone takes
+  // its place.
   void AddHeader(LYRCommandHeader* header, bool clone);
   int RemoveHeader(LYRCommandHeader* header);  // answers how many are left
   void ResourceFileChanged() { _unread = true; }

@@ -16,8 +16,8 @@ class l_LYRCommandHeaderList {
   static l_LYRCommandHeader* GetLetter(const LYRString& id);
 
   HRESULT GetHeaderIdOrigin(const LYRString& alias, LYRString& id) const;  // E_FAIL: no alias
-  // Reads an alias of the ID from the catalog named origin + "Alias", and remembers it. `origin` is that of the header, see
-  // LYRCommandHeader::GetOrigin. E_FAIL: the ID has no alias there.
+  // Reads the alias of the ID, "ID.Header" in the catalog named origin + "Alias", and remembers it. E_FAIL: there is none.
+  // `origin`: LYRCommandHeader::GetOrigin.
   HRESULT UpdateTable(const LYRString& origin, const LYRString& id, LYRString& alias);
   static void AnnounceAccelerators();  // for all headers: a change of one shortcut can hide others, or let them show again
   // A letter calls lHeaderUsed for its first header, and lHeaderUnused when it has lost the last one. The list ends with the last

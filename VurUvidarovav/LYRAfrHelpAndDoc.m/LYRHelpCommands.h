@@ -27,7 +27,7 @@ class LYRAfrHelpCommand : public LYRHelpCommand {  // shows the topic in the arg
   HRESULT Display(const LYRUnicodeString& longHelpId) override;
 };
 
-class LYRHtmlHelpCommand : public LYRHelpCommand {  // shows this topic, else that of its header, else the contents
+class LYRHtmlHelpCommand : public LYRHelpCommand {  // shows the topic, else the argument of its header, else the contents
   LYR_CLASS(LYRHtmlHelpCommand)
  public:
   explicit LYRHtmlHelpCommand(const LYRString* topicOrNull);

@@ -8,11 +8,11 @@ struct LYRUpdateAnswer {
   explicit LYRUpdateAnswer(const ZNYSysAppUpgradeMessage* messageOrNull);  // null: Failed
 
   State state = Failed;
-  bool canGet = true;     // the user may get it with a button, or look for it when the check failed
+  bool canGet = true;     // show a button to get it or, when the check failed, to look for it
   LYRUnicodeString name;  // of the newer version; empty when there is none
 };
 
-// Starts a check. The callback receives its ZNYSysAppUpgradeMessage, and those of later checks, until LYRStopAskingForUpdate.
-// False: not started.
+// Starts a check. Call it only while ZNYSysAppUpgradeToolsIsAppUpgradeActive answers 1. The callback receives every
+// ZNYSysAppUpgradeMessage until LYRStopAskingForUpdate. False: not started.
 bool LYRAskForUpdate(ZNYSysMainThreadMsgQ::Callback* callback);
 void LYRStopAskingForUpdate(ZNYSysMainThreadMsgQ::Callback* callback);

@@ -9,8 +9,8 @@ class LYRAccessMerge {
   void Run(LYRCmdContainer& other);
 
  private:
-  // A container of `other` meets an entry of the same name. MeetUsers is for one that the user has changed, MeetOthers for the
-  // others. The user's copy and the original can both be there: the rules decide which of them takes in the new children.
+  // `child`, from the other tree, meets an entry of the same name. MeetUsers: the user has made or changed `child`. MeetOthers:
+  // he has not. BelongsIntoNamesake: false when the original takes in the new children, and the user's copy does not.
   void MeetContainer(LYRCmdContainer* child, LYRCmdAccess* namesake);
   void MeetUsers(LYRCmdContainer* child, LYRCmdAccess* namesake);
   void MeetOthers(LYRCmdContainer* child, LYRCmdAccess* namesake);

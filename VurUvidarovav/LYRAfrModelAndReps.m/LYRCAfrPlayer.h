@@ -3,7 +3,7 @@
 #include "LYRCmdContainer.h"
 
 // The section "AfrPlayerContainer" of the action bar. The frame makes it, empty and hidden; an add-on fills and shows it. While
-// it shows, most other sections have a second memory of whether they are open.
+// it shows, most other sections are open or closed by separate settings.
 class LYRCAfrPlayer : public LYRCmdContainer {
   LYR_CLASS(LYRCAfrPlayer)
  public:

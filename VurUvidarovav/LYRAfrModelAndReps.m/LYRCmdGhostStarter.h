@@ -1,8 +1,8 @@
 #pragma once
 #include "LYRCmdAccess.h"
 
-// An entry of stored trees that hides a starter. Merged into another tree, it replaces the starter of the same name. When it is
-// taken out again, a new starter with the command, persistence and locality that are kept here comes back.
+// An entry of stored trees that hides a starter. Merged into another tree, it replaces the starter of the same name. When its
+// workshop or workbench is left, a new starter with what is kept here comes back.
 class LYRCmdGhostStarter : public LYRCmdAccess {
   LYR_CLASS(LYRCmdGhostStarter)
  public:

@@ -7,7 +7,7 @@ class LYRCmdContainer;
 // Which toolbars, sections and groups the bars of the new look leave out, because the current workshop or workbench does without
 // them. The catalog of the workbench says so, or else that of the workshop: "Toolbars.Global" is for the ones that show
 // everywhere, "Toolbars." with the name of the workshop for its own. "False" hides all of them, "Restricted" only those that the
-// same catalog names: "Toolbars.Global.AfrViewSection = False". Names below the key of the workshop count for every Owner.
+// same catalog names: "Toolbars.Global.AfrViewSection = False". Names below the key of the workshop hide toolbars of any Owner.
 class LYRAfrBarRules {
  public:
   enum Owner { Everybody, Workshop, Workbench };

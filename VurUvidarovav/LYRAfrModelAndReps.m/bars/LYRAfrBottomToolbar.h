@@ -34,7 +34,8 @@ class LYRAfrBottomToolbar : public LYRCmdContainer {
   void ShowSignature(const LYRUnicodeString& text);  // beside the compass: what the user works in; empty: the program's release
   void ShowCompass(bool shown);  // false: the rest of the bar takes its room, until a document window is activated
 
-  // The quadrant of the compass that the user has chosen; none without a top bar.
+  // The quadrant of the compass that the user has chosen; none without a top bar. SetCompassModeApps only stores it;
+  // ChooseQuadrant shows it, too.
   static LYRPLMCompassMode GetCompassModeApps();
   static void SetCompassModeApps(LYRPLMCompassMode mode);
 

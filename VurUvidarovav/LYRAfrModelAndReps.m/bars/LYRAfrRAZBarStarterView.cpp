@@ -6,7 +6,7 @@ LYR_DEFINE_CLASS(LYRAfrRAZBarStarterView, LYRAfrStarterView)
 LYR_MEMBERS(LYRAfrRAZBarStarterView, LYRBaseUnknown) {
   Property(
       "XAfrView", [](LYRAfrRAZBarStarterView&) -> LYRAfrModelView* { return nullptr; }, &LYRAfrRAZBarStarterView::SetXAfrView);
-  Handler("HandleEditorCB", &LYRAfrRAZBarStarterView::HandleEditorCB);
+  Handler("HandleEditorCB", &LYRAfrRAZBarStarterView::TextEnteredCB);
 }
 
 LYRAfrRAZBarStarterView::LYRAfrRAZBarStarterView(LYRCommand* father, const LYRString& name, const LYRString& headerId,
@@ -65,7 +65,7 @@ void LYRAfrRAZBarStarterView::EndOther() const {
 }
 
 // For declared views whose event "Action" only says that the user has entered a text.
-void LYRAfrRAZBarStarterView::HandleEditorCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+void LYRAfrRAZBarStarterView::TextEnteredCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
   if (_control) Control()->Commit();
 }
 

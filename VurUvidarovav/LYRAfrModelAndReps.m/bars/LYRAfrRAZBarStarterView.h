@@ -28,7 +28,7 @@ class LYRAfrRAZBarStarterView : public LYRAfrStarterView {
   friend struct LYRAfrRAZBarStarterViewSYPMembers;
   void EndOther() const;  // the former view of the same header
   void MakeControl(LYRDialog* placeOrNull, const LYRIAfrComboWrapper_var& combo, const LYRIAfrButtonWrapper_var& button);
-  void HandleEditorCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
+  void TextEnteredCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
   LYRAfrBottomToolbarRep* Control() const { return static_cast<LYRAfrBottomToolbarRep*>(_control.Get()); }
 
   const LYRString _headerId;

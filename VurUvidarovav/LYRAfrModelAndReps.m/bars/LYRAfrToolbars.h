@@ -4,8 +4,9 @@
 class LYRCmdContainer;
 class LYRCmdWorkbench;
 
-// The toolbars that the user can have: those of the frame, of the current workshop and of its current workbench.
+// The toolbars that the user can have.
 struct LYRAfrToolbars {
+  // The frame, the current workshop and its current workbench. In the new look only the frame, which has copies of all.
   static LYRList<LYRCmdWorkbench*> GetOwners();
   // Shows and hides the toolbars as the current workbench wants them. Answers those that the user may choose, sorted by title.
   static LYRList<LYRCmdContainer*> ApplyWorkbench();

@@ -20,5 +20,5 @@ class LYRFrameCtxMenu : public LYRAccessCtxMenu {
   LYRCommandHeader* GetPointedCommand() const;
   void AddOptions(LYRCmdContainer& entries);
 
-  enum { Undecided, Without, With } _options = Undecided;  // an entry for the settings; decided at the first opening
+  enum { Undecided, Without, With } _options = Undecided;  // With: an entry shows, as the command first pointed at has settings
 };

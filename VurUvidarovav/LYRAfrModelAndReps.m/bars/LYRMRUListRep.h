@@ -2,7 +2,7 @@
 
 #include "LYRCmdListRep.h"
 
-// The files used last, as numbered items of a menu. A click starts the header; its argument is "MRU" followed by the path.
+// The files used last, as numbered items of a menu. A click calls LYRFileMRUHeader::Open with the header.
 class LYRMRUListRep : public LYRCmdListRep {
   LYR_CLASS(LYRMRUListRep)
  public:

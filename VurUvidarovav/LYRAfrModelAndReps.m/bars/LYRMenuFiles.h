@@ -17,5 +17,5 @@ struct LYRMenuFiles {
   std::vector<LYRString> order;
 
   static const LYRMenuFiles& Of(const LYRString& menu);  // empty for a menu without files
-  static void LoadHeaders();                             // into the current table; looks for the files when it is first called
+  static void LoadHeaders();                             // into the current table
 };
