@@ -3,11 +3,12 @@
 #include "LYRFrmEditor.h"
 #include "LYROmbLifeCycleRootsBag.h"
 
-// An editor that holds several root objects in place of a document. Its events carry an LYRAfrRAZMultiRootEditorNotification.
+// An editor that holds several root objects in place of a document.
 class LYRAfrRAZMultiRootEditor : public LYRFrmEditor {
   LYR_CLASS(LYRAfrRAZMultiRootEditor)
  public:
   LYRAfrRAZMultiRootEditor();
+  // Announced on the editor, with an LYRAfrRAZMultiRootEditorNotification.
   LYR_EVENT(AFTER_ROOT_ADDED)
   LYR_EVENT(BEFORE_ROOT_REMOVED)
 

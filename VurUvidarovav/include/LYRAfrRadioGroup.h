@@ -50,7 +50,7 @@ class LYRAfrRadioGroup : public LYRCommandHeader {
 // True: the member is on, and goes off only when another member of its group is started. Starting it does nothing then.
 bool LYRAfrStaysOn(LYRCommandHeader& member);
 
-// A group that takes the place of an older radio header with the same items. Both stay, and each follows the other. With an empty
+// A group that takes the place of an older radio header. Add the same items to both: each follows the other. With an empty
 // oldHeaderId it is a plain group.
 class LYRAfrMigrationRadioGroup : public LYRAfrRadioGroup {
   LYR_CLASS(LYRAfrMigrationRadioGroup)
@@ -75,5 +75,5 @@ class LYRAfrMigrationRadioGroup : public LYRAfrRadioGroup {
   void OnRadioHeaderModified(LYRCallbackEvent event, void* radioHeader, LYRNotification* n, void* clientData, LYRCallback id);
 
   LYRString _oldId;
-  LYRWeak<LYRFrmRadioHeader> _old;  // the radio header that this group follows
+  LYRWeak<LYRFrmRadioHeader> _old;
 };

@@ -20,7 +20,7 @@ HRESULT LYRAfrUndoPerformedSinceLastIdle();
 HRESULT LYRAfrGetUndoRedoMode(LYRAfrUndoRedoMode& mode);
 HRESULT LYRAfrGetUndoTempCommand(LYRUndoTempCommand*& command);  // S_FALSE: none waits
 
-// Steps. The pointers carry no reference: to release a step withdraws it.
+// Steps. The pointers carry no reference: Release ends the step.
 HRESULT LYRAfrGetLastUndoRequest(LYRUndoRequest*& request);
 HRESULT LYRAfrGetLastRedoRequest(LYRUndoRequest*& request);
 HRESULT LYRAfrGetPenultimateUndoRequest(LYRUndoRequest*& request);
@@ -48,7 +48,7 @@ HRESULT LYRAfrSetUndoAvailability(unsigned char available);
 // Transactions
 HRESULT LYRAfrNewTransaction(const LYRUnicodeString& title, OmbUndoRedoContext& context, unsigned char forced,
                              unsigned char checkErrors, int& transaction);
-HRESULT LYRAfrNewTransaction(const LYRUnicodeString& title, int& transaction);
+HRESULT LYRAfrNewTransaction(const LYRUnicodeString& title, int& transaction);  // forced 1, checkErrors 1
 HRESULT LYRAfrGetCurrentTransaction(int& transaction);
 // The model's own number for the current transaction. S_FALSE: the model is null, and `transaction` stays as it is.
 HRESULT LYRAfrGetCurrentTransaction(LYRIModelUndoRedoManager* model, int& transaction);
@@ -81,8 +81,8 @@ unsigned char LYRAfrIsSessionUndoActive();  // 1: there is a history, though it 
 // 1: entering an object and all that is done inside becomes one step. This is so in old records, and with the environment
 // variable LYRAfrOldUIActivationManagementActive.
 unsigned char LYRAfrIsOldUIActivationManagementActive();
-// asModel 1: the client is a document, or `name` names one, and the undo of this document takes part; 0: the client itself has
-// the interface LYRIModelUndoRedoManager. beforeModels 1: such a client is undone and redone before the documents. S_FALSE: it
+// asModel 1: the client is a document, or `name` names one; 0: it has the interface LYRIModelUndoRedoManager, and stays alive
+// until LYRAfrRemoveFromUndoRedoManagement. beforeModels 1: such a client is undone and redone before the documents. S_FALSE: it
 // takes part already.
 HRESULT LYRAfrAddToUndoRedoManagement(LYRBaseUnknown* client, const LYRUnicodeString& name, unsigned char asModel,
                                       unsigned char beforeModels);

@@ -33,7 +33,8 @@ class LYRAfrComboWrapper : public LYRCommand {
   const LYRIAfrComboWrapper_var _widget;
 };
 
-// A frame in which widgets stand side by side: make them with GetOriginalGrid() as parent, and place each by SetConstraints.
+// A frame for widgets side by side. Their parent is GetOriginalGrid(). SetConstraints takes GetWrappedButton() or
+// GetWrappedCombo().
 class LYRAfrGridWrapper : public LYRCommand {
   LYR_CLASS(LYRAfrGridWrapper)
  public:

@@ -12,13 +12,13 @@ class LYRPathElement;
 class l_LYRApplicationFrame;
 
 // The main window: menu bar, status bar with the power input, and the frame in which the document windows are laid out. The
-// workshops add the toolbars. There is one a process; the frame makes it, and while its constructor runs the frame knows it
-// already. When it ends it takes the frame down with it.
+// workshops add the toolbars. There is one a process; the frame makes it. When it ends it takes the frame down with it.
 class LYRApplicationDocument : public LYRDlgDocument {
   LYR_CLASS(LYRApplicationDocument)
  public:
   LYRApplicationDocument(LYRInteractiveApplication* application, l_LYRApplicationFrame* model);
 
+  // The main window itself was moved or resized.
   LYR_EVENT(DOCUMENT_WINDOW_MOVED)
   LYR_EVENT(DOCUMENT_WINDOW_RESIZED)
 

@@ -20,9 +20,8 @@ class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
   enum Behavior { None, MenusOfPage };
 
   // father: the command selector of the editor. followsEditor 1: the father is told what the user picks, and OnSO is called when
-  // the selection of the editor changes. A null editor means the current one. With listensToEditors 1, too, the controller
-  // follows each editor that becomes current; its command selector is the father from then on. hasContext 0: a tree does not
-  // call OnContext.
+  // the selection of the editor changes. A null editor means the current one. If listensToEditors is 1 as well, the controller
+  // follows each editor that becomes current, with its command selector as father. hasContext 0: a tree does not call OnContext.
   explicit LYRCAfrAdapterCAfrComponentController(LYRCommand* father, const unsigned char& followsEditor = 0,
                                                  LYRFrmEditor* editor = nullptr, const unsigned char& listensToEditors = 0,
                                                  const unsigned char& hasContext = 0);
@@ -38,7 +37,7 @@ class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
   Behavior GetCAfrControllerBehavior() const { return _behavior; }
 
   // To override. A tree (LYRCAfrAdapterCAfrTreeController) calls OnContext for right clicks, OnActivate for double clicks and
-  // Enter, OnMoveOver and OnSelect. For other components, ComponentAction has to call them.
+  // Enter, OnMoveOver, and OnSelect followed by NotifToSelector. For other components, ComponentAction has to call them.
   virtual void OnContext(const LYRBaseUnknown_var& /*object*/) {}
   virtual void OnActivate(const LYRBaseUnknown_var& /*object*/) {}
   virtual void OnMoveOver(const LYRBaseUnknown_var& /*element*/) {}

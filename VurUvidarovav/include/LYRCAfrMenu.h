@@ -5,7 +5,7 @@
 class LYRICAfrMenuEntryPoint;
 
 // A menu in a bar of the new look. With the RegisteredFlag it is filled from the files for its name (LYRMenuFiles), and by code:
-// an add-on extends the name of such a file, as a late type, by LYRICAfrMenuEntryPoint.
+// for Standard.xml, that is an LYRICAfrMenuEntryPoint that extends "Standard".
 class LYRCAfrMenu : public LYRCmdContainer {
   LYR_CLASS(LYRCAfrMenu)
  public:
@@ -17,8 +17,8 @@ class LYRCAfrMenu : public LYRCmdContainer {
   static void LoadMenuHeader();  // makes the headers of all menu files in the current table
 
   // Adds an entry or a component. Components stand behind all entries, and show while the menu is open. When the name is there
-  // already, the new element's texts, command and entries go into the present one. E_FAIL, for instance: that is of another
-  // kind, or the element is a separator that separates nothing.
+  // already, a starter gets the new element's command, and a submenu its texts, command and entries. E_FAIL, for instance: the
+  // two are of different kinds, or a separator has nothing to separate.
   HRESULT AddChildElement(LYRAfrModelBase* element) override;
   LYRAfrModelBase* GetFirstChildElement() const override;
   LYRAfrModelBase* GetChildElement(const LYRString& name) const override;  // an entry or a component

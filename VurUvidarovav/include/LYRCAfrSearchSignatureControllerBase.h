@@ -17,7 +17,7 @@ class LYRCAfrSearchSignatureControllerBase : public LYRCAfrEditorControllerBase 
 
   LYRCommandHeader* GetSearchHeader() const;  // null: nobody declares it
   HRESULT SetVisibilityList(unsigned char on) override;
-  HRESULT InitEditor() override;  // called on registration: shows the field, in place of the classic one. E_FAIL: no top bar
+  HRESULT InitEditor() override;  // called on registration: shows the field, and hides the older one. E_FAIL: no top bar
   HRESULT OnEditorActivated(const LYRUnicodeString& text) override;  // E_NOTIMPL: the search has been started; E_FAIL: no header
   HRESULT SetEditorText(const LYRUnicodeString& text) override;
 
