@@ -5,7 +5,7 @@
 #include "LYRString.h"
 
 typedef LYRBaseUnknown* (*LYRCreator)(void* argument);
-// Only here, className may have the type of the argument behind a blank: "X LYRString*".
+// className: "X", or "X LYRString*" when X takes an argument. LYRTextArgument goes by that type.
 void LYRRegisterCreator(const char* className, LYRCreator creator);
 LYRCreator LYRFindCreator(const LYRString& className);  // null: not registered (yet)
 
@@ -42,7 +42,7 @@ LYRHandle<I> LYRExtensionOf(const LYRString& lateType) {  // empty when nothing 
 }
 
 // For what an add-on does once, when the program has started and the main window is there. The class needs the lines LYR_CREATOR
-// and LYR_ADAPTER.
+// and LYR_ADAPTER. Its object is released after Initialize.
 class LYRIInitialize : public LYRBaseUnknown {
  public:
   virtual HRESULT Initialize() = 0;

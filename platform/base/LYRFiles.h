@@ -1,5 +1,5 @@
-// Files and folders. '/' separates folders; '\' does so only where LYRFindPath looks for what is shipped, for it may stand in the
-// names of the user's files. Path lists split at ';', so web addresses and drive letters pass.
+// Files and folders. '/' separates folders; '\' does so only for LYRFindPath and LYRIsPlainName. Path lists split at ';', so web
+// addresses and drive letters pass.
 #pragma once
 
 #include <cstdint>

@@ -4,8 +4,8 @@
 #include "LYRList.h"
 #include "LYRString.h"
 
-// Hooks run once, the latest first: at the end of the application object, or by LYRExit. Not through atexit: hooks given before
-// main() would run after the static objects of the libraries above have gone.
+// Hooks run once, the latest first: at the end of the application object, or by LYRExit. Unlike with atexit, all
+// static objects still exist then.
 void LYRCallOnExit(void (*hook)());
 void LYRRunExitHooks();
 

@@ -1,4 +1,4 @@
-// Texts to and from Qt. For the platform's own sources only: no other header includes this one.
+// Texts to and from Qt, for sources below platform/. No header includes this one.
 #pragma once
 
 #include <QString>

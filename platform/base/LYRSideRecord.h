@@ -34,7 +34,8 @@ struct LYRSideRecord {
   static void BeginEnd(LYRBaseUnknown* object);
   static void FinishEnd(LYRBaseUnknown* object);
 
-  // Both make the extension on first need, and add no reference. behind: the object; for a forwarder, what it calls.
+  // FindAnswer and FindExtension make the extension on first need, and add no reference. behind: the object, or the extension
+  // that a forwarder calls.
   static LYRBaseUnknown* FindAnswer(LYRBaseUnknown* object, const LYRAnswer& answer);
   static LYRBaseUnknown* FindExtension(LYRBaseUnknown* object, const LYRMetaClass* kind, LYRRegistry::Maker make,
                                        LYRBaseUnknown* behind);
