@@ -32,7 +32,7 @@ class LYRExtInPlace3DSite : public LYRInPlace3DSite {  // with axes of its own
   HRESULT GetModelMatrix(LYRMathTransformation* matrix) override;  // as ComputeModelMatrix found it last; the identity at first
   // S_FALSE: the same axes as the site around it. Override it for others.
   HRESULT GetLocalTransfo(LYRMathTransformation&, LYRInPlace3DSite*) override { return S_FALSE; }
-  HRESULT ComputeModelMatrix(LYRInPlace3DSite* father) override;
+  HRESULT ComputeModelMatrix(LYRInPlace3DSite* father) override;  // father null: changes nothing
 
  private:
   LYRMathTransformation _modelMatrix;

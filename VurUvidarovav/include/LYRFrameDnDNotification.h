@@ -19,7 +19,7 @@ class LYRFrameDnDNotification : public LYRNotification {
 
   int GetType() const { return _type; }
   void SetType(int type) { _type = type; }
-  int GetDropState() const { return _dropState; }      // at the end of a drop, what became of it: LYRDropCopy, LYRDropMove ...
+  int GetDropState() const { return _dropState; }      // what a drop did: LYRDropMove (2), LYRDropCopy or LYRDropNone
   LYRCmdAccess* GetAccess() const { return _access; }  // the entry dragged or clicked, or its icon box; null for DropEnded
   void SetAccess(LYRCmdAccess* access) { _access = access; }
 

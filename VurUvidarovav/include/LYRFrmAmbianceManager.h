@@ -21,5 +21,5 @@ struct LYRFrmAmbianceManager {
 
   // For add-ons that make the contextual menu of a viewer
   static void CreateContextualMenu(LYRDlgMenu* menu, LYRViewer* viewer);  // adds the choices to this menu
-  static void CreateNewContextualMenu(LYRViewer* viewer);                 // adds them to the menu of the context bar
+  static void CreateNewContextualMenu(LYRViewer* viewer);                 // call it in LYRIAfrCtxBar::FillContextMenu
 };

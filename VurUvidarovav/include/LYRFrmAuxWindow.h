@@ -22,11 +22,11 @@ class LYRFrmAuxWindow : public LYRDlgDialog {
   LYR_EVENT(VIEWER_ACTIVATED)  // the viewer is the sender
   LYR_EVENT(VIEWER_SELECTED)   // the viewer is the sender
   LYR_EVENT(VIEWPOINT_CHANGED)
-  LYRCallbackManager* GetCallbackManager(bool create = true) override;  // the layout's
+  LYRCallbackManager* GetCallbackManager(bool create = true) override;
 
   virtual LYRFrmAuxWindow* DuplicateWindow();
   virtual void DeleteWindow();
-  virtual void Activate();
+  virtual void Activate();  // does not put it in front: LYRDlgDocument::MDIActivate does
   using LYRDlgDialog::Activate;
   virtual LYRFrmWindow* GetMainWindow() const;
   LYRFrmWindowState GetWindowMDIState() const { return _state; }

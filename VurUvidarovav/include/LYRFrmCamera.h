@@ -86,7 +86,7 @@ struct LYRFrmCameraEvents {
 
 typedef LYRList<LYRICamera_var> LYRFrmCameraList;
 
-class LYRIPersistentCamera : public LYRBaseUnknown {  // a document that stores cameras
+class LYRIPersistentCamera : public LYRBaseUnknown {  // an LYRPart that stores its named views
  public:
   virtual LYRICamera_var GetDefaultCamera() = 0;  // or none; only to replay old sessions
   virtual LYRFrmCameraList GetCameras() = 0;
@@ -95,7 +95,7 @@ class LYRIPersistentCamera : public LYRBaseUnknown {  // a document that stores 
 };
 LYR_INTERFACE(LYRIPersistentCamera)
 
-class LYRITemporaryCamera : public LYRBaseUnknown {  // a document that keeps cameras as long as it is open
+class LYRITemporaryCamera : public LYRBaseUnknown {  // an LYRPart that keeps its named views as long as it is open
  public:
   virtual const LYRFrmCameraList& GetCameras() = 0;
   virtual void AddCamera(LYRICamera* camera) = 0;

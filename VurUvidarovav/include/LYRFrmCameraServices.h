@@ -18,10 +18,10 @@ void ApplyCameraToViewer(LYRViewer* viewer, LYRICamera* camera);  // moves or ju
 // reframe 1: a 3D camera that asks for that (LYRIReframeCamera) also fits all that shows into the viewer.
 void ApplyCameraToViewpoint(LYRViewpoint& viewpoint, LYRICamera* camera, int reframe);
 
-// The views that every viewer offers: seven in 3D, in the axes that the settings choose; five parts of the picture in 2D.
+// The views that every viewer offers: seven in 3D, five parts of the picture in 2D. worldOrientation: an LYRVisWorldOrientation.
 LYRFrmCameraList CreateStandardCameraList(LYRViewer* viewer);
-LYRFrmCameraList CreateStandardCameraList3DViewer(int worldOrientation);     // an LYRVisWorldOrientation
-LYRFrmCameraList CreateStandardCameraListFromSetting(int worldOrientation);  // the same seven, always in absolute axes
+LYRFrmCameraList CreateStandardCameraList3DViewer(int worldOrientation);     // in the axes that the settings choose
+LYRFrmCameraList CreateStandardCameraListFromSetting(int worldOrientation);  // in absolute axes
 LYRFrmCameraList CreateStandardCameraList2DViewer();
 LYRFrmCameraList CreateStandardCameraListGraphViewer();  // for a viewer that shows a tree alone: the whole picture
 // The name of the camera that the header of a standard view, such as "FrontView", applies; "" for other headers.

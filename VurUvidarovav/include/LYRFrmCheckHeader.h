@@ -16,7 +16,7 @@ class LYRFrmCheckHeader : public LYRCheckHeader {
   const LYRString& GetUncheckCommand() const { return _uncheckCommand; }
   void SetUncheckCommand(const LYRString& id) { _uncheckCommand = id; }
 
-  LYRString GetResourceFile(int level) override;  // the same catalog for each level
+  LYRString GetResourceFile(int level) override;  // as SetResourceFile has set it
   using LYRCommandHeader::GetResourceFile;
   bool IsBrought() override;  // true: add-ons bring both commands
   LYRString GetIconName(int state) override;
@@ -34,7 +34,7 @@ class LYRFrmCheckHeader : public LYRCheckHeader {
   bool _asks = false, _starts = false;  // stop headers that name each other, or themselves, from calling each other for ever
 };
 
-// Shows whether the current 3D viewer has a ground. IsA answers "LYRFrmCheckHeader".
+// Shows whether the current 3D viewer has a ground.
 class LYRGroundHeader : public LYRFrmCheckHeader {
  public:
   explicit LYRGroundHeader(const LYRString& id) : LYRFrmCheckHeader(id) {}

@@ -19,7 +19,7 @@ class LYRPathElement;
 class LYRFrmContext : public LYRCallbackManager {
   LYR_CLASS(LYRFrmContext)
  public:
-  LYRFrmContext();                     // a second one never becomes the context
+  LYRFrmContext();
   static LYRFrmContext* GetContext();  // null before the frame is built
 
   LYR_EVENT(FrmContextModified)  // an outermost change has ended; comes before the events of what changed
@@ -59,10 +59,10 @@ class LYRFrmContext : public LYRCallbackManager {
   unsigned GetTransaction() const { return _inProgress; }  // bits of the setters that are running; 0 between changes
 
   // A setter called from inside itself does nothing.
-  void SetEditor(LYRFrmEditor* editorOrNull);
+  void SetEditor(LYRFrmEditor* editorOrNull);  // brings no window to the front
   void SetWindow(LYRFrmWindow* windowOrNull);
   void SetWorkshop(LYRCmdWorkshop* workshopOrNull, int full);  // full: as in LYRCmdContainer::ClearViews
-  void SetWorkshopName(const LYRString& name);                 // builds a missing one; empty: leaves the workshop
+  void SetWorkshopName(const LYRString& name);                 // also one that is not built yet; empty: no workshop
   // workshop null: the current one. A workshop that is not current notes the workbench, and shows it when the user comes there.
   void SetWorkbench(LYRCmdWorkbench* workbenchOrNull, LYRCmdWorkshop* workshop);
   void SetWorkbenchName(const LYRString& name);                             // unknown in the current workshop: ignored
@@ -105,7 +105,7 @@ class LYRFrmContext : public LYRCallbackManager {
 
   // Only for the layout and its windows. All others call SetWindow.
   void SetCurrentWindowFromLayout(LYRFrmWindow* windowOrNull);
-  void RemoveWindowFromCurrentContext(LYRFrmWindow* window);  // the tab's last one, if current: see KeepsEditorOfEmptyTab
+  void RemoveWindowFromCurrentContext(LYRFrmWindow* window);
   void CleanWindowFromAllContexts(LYRFrmWindow* window);
 
   // Set by a script before it closes a document, which makes it 0 again.

@@ -49,5 +49,5 @@ class LYRFrmDropTarget : public LYRViewerDropTarget {
   LYRWeak<LYRCommandHeader> _header;        // of the command that is dragged
   LYRHandle<LYRNotification> _ofSelection;  // the latest notification, while the selection itself is dragged
 };
-// For add-ons. 1: a command is dragged over an editor that is not the current one.
+// For add-ons: 1 while a command is dragged over an editor that is not the current one.
 inline int LYRNoEffectOnPurpose = 0;

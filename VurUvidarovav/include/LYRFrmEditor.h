@@ -79,20 +79,20 @@ class LYRFrmEditor : public LYRCommand {
   virtual int Close();                               // with all its windows; asks nobody. 1: it is closing already
   virtual int CloseDocument() { return 0; }          // not called by the frame
   int GetClosingStatus() const { return _closing; }  // not 0 while its windows are being closed
-  // sameAsLoad 0: saves a copy. Call LYRSysOLEAddrValidate(storage, 0) before and (storage, 1) behind it. Answers S_OK or E_FAIL.
+  // sameAsLoad 0: saves a copy. Call LYRSysOLEAddrValidate(storage, 0) before and (storage, 1) after it. Answers S_OK or E_FAIL.
   int SaveToStorage(IStorage* storage, int sameAsLoad);
   unsigned Release() override;
   int LogicalDeath() override;
 
-  // The paths to its active objects: see LYRActiveObject. `edition` 0: a passing change, without an undo step. SetActivePath does
-  // nothing unless the editor is the current one; below 0: refused.
+  // The paths to its active objects: see LYRActiveObject. `edition` 0: a passing change, without an undo step. SetActivePath
+  // works only in the current editor. Below 0: refused.
   virtual const LYRPathElement& GetActivePath();
   virtual void SetActivePath(const LYRPathElement& path);
   virtual HRESULT SetActivePath(LYRPathElement* path, unsigned char edition);
   virtual const LYRPathElement& GetUIActiveObject();
   virtual void SetUIActiveObject(const LYRPathElement& path);
   virtual LYRHandle<LYRInPlaceSite> GetActivationSite();    // where the next object would be entered
-  virtual LYRHandle<LYRInPlaceSite> GetDeactivationSite();  // that the UI-active object was entered from
+  virtual LYRHandle<LYRInPlaceSite> GetDeactivationSite();  // the site around the UI-active object
   LYRActiveObject* InternalGetActiveObject() const;
 
   // Commands
@@ -148,9 +148,8 @@ class LYRFrmEditor : public LYRCommand {
   int RemoveWindow(LYRFrmWindow* window);
   LYRDlgDecorator* GetDecorator() const;  // parent of its windows and boxes; hidden unless the editor is current
 
-  // What the frame shows as the prompt while this editor is current
-  void SetPrompt(const LYRUnicodeString& text);
-  void DisplayPrompt();
+  void SetPrompt(const LYRUnicodeString& text);  // shows when the editor becomes current
+  void DisplayPrompt();                          // shows it now; for the current editor only
 
   // Drag and drop
   virtual LYRFrmDropSource* GetDropSource();

@@ -27,9 +27,9 @@ class LYRFrmLayout : public LYRDlgFrame {
 
   LYRFrmWindow* GetCurrentWindow() const;
   static LYRFrmWindow* FindCurrentWindow();  // that of the current layout. Null: there is no window, or no layout
-  // Restores a window that is not maximized, makes it current and puts it in front. Null: the one used last.
+  // Restores a minimized window, makes it current and puts it in front. Null: the one used last.
   void SetCurrentWindow(LYRFrmWindow* windowOrNull);
-  static void ShowNewWindow(LYRFrmWindow* windowOrNull);  // makes it the current one, where there is a layout
+  static void ShowNewWindow(LYRFrmWindow* windowOrNull);  // makes it current; null, or no layout: nothing
   // Called by a window that becomes current: makes its editor current, with the path that was active there, as one change.
   void ActivateEditor(LYRFrmEditor* editor);
 
