@@ -29,16 +29,16 @@ class LYRCheckHeader : public LYRCommandHeader {
 
   virtual LYRString GetSpecialResourcesFile(const LYRString& suffix);  // resourcePrefix + suffix
   virtual int IsChecked();
-  virtual void SetCheck(int checked, int start);  // start 1: by StartCommand, as after a click, even if the state is the same
-  virtual void SetChecked() {}                    // called when switched on
-  virtual void SetUnChecked() {}                  // called when switched off
+  virtual void SetCheck(int checked, int start);  // start 1: StartCommand switches it. Pass 1 only to change the state
+  virtual void SetChecked() {}                    // called by each SetCheck(1, 0)
+  virtual void SetUnChecked() {}                  // called by each SetCheck(0, 0)
 
   void SetCheckFromRep(unsigned char checked, unsigned char start, unsigned char doubleClick);  // SetCheck, for a click
   unsigned char IsModifiedWithDoubleClick() const { return _doubleClick; }                      // within SetCheckFromRep
   void SetIconBoxAutoSelect(unsigned char on) { _iconBoxAutoSelect = on; }  // 1: the icon box shows the button that is on
   void SetContextCanChange() { _contextCanChange = 1; }                     // for new buttons: see LYRCmdRep::ContextCanChange
 
-  void AddRepToList(LYRCmdRep* rep);  // this button or item follows the state
+  void AddRepToList(LYRCmdRep* rep);  // the rep's LYRDlgCheckButton follows the state
   void RemoveRepFromList(LYRCmdRep* rep);
 
   LYRCommand* StartCommand() override;

@@ -45,7 +45,7 @@ class LYRCmdAccess : public LYRAfrModelBase {
   virtual void ParentChanged() {}             // called when this access, or one above it, has got another parent
   virtual void EditingContextChanged() {}     // called after LYRCmdWorkshop::SetEditingContext of the workshop above
   bool IsFilteredOut(Persistence persistence, int keepOnly) const;  // it has this persistence; with keepOnly 1: any other
-  // Releases the siblings behind this entry for which IsFilteredOut is true; containers also below them, `depth` levels deep.
+  // Releases the entries behind this one, and up to `depth` levels below, for which IsFilteredOut is true.
   virtual void FilterPersistence(Persistence persistence, int keepOnly, int depth);
 
   using LYRAfrModelBase::SetName;
@@ -95,11 +95,12 @@ class LYRCmdAccess : public LYRAfrModelBase {
   int IsSwitchedOff() const;  // 1: the current workshop's resources want it neither in menus nor in bars
   LYRCmdRep* GetRep() const;
   void SetRep(LYRCmdRep* rep);
-  // Makes the button, menu item or submenu that shows the entry. parent: a toolbar or menu; in the bars of the new look, the view
-  // that the entry stands in. Null: it does not show, or shows as a component view.
+  // Makes the button, menu item or submenu that shows the entry. Null: it does not show, or shows as a component view.
+  // parent: a toolbar or menu; in the bars of the new look, the view that the entry stands in.
   LYRCmdRep* RepCreation(LYRBaseUnknown* parent, LYRAfrAccessRepTypeDef kind);
   void RepDeletion(LYRAfrAccessRepTypeDef kind);
   // RepCreation calls one of these functions: GenericRepCreation for the bars of the new look, the others for classic widgets.
+  // Overrides call SetRep with the new rep.
   virtual LYRCmdRep* CreateToolbarRep(LYRDialog* /*parent*/) { return nullptr; }
   virtual void DestroyToolbarRep() {}
   virtual LYRCmdRep* CreateMenuRep(LYRDialog* /*parent*/) { return nullptr; }
@@ -109,8 +110,8 @@ class LYRCmdAccess : public LYRAfrModelBase {
   LYRCommand* GenericRepCreation(LYRCommand* parentView) override;
   void GenericRepDeletion() override;
 
-  // The tree as text: one line for each chain, "Name(Class) " for each entry, "[]" around the class for one of the user's, then
-  // the chains below it. What FlatDump writes.
+  // GetDump answers the tree as text, FlatDump writes it: one line for each chain, "Name(Class) " for each entry, "[]" for one of
+  // the user's.
   LYRString GetDump(DumpMode mode = StandardOutput, int onlyThis = 0) const;
   void FlatDump(DumpMode mode, int onlyThis) const;  // the two traces: on the channel "FRAME"
   // Writes the tree as calls like those of LYRAfrAccessFactory: to read, not to compile. `variable` is what the entry is called

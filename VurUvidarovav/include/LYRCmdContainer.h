@@ -33,14 +33,14 @@ class LYRCmdContainer : public LYRCmdAccess {
   LYRCmdAccess* GetChild(const LYRString& name) const;
   LYRCmdAccess* GetChildByTitle(const LYRUnicodeString& title) const;
   int GetNumberOfChildren() const;
-  // Take out and release the first child of that name, or the first children named like the chain likeThese. With a parentName
-  // they look among the children of that child.
+  // Takes out and releases the first child of that name. parentName: the child to look in.
   void RemoveChild(const LYRString& name, const LYRString& parentName = "");
+  // Takes out and releases the first child named like likeThese, and those behind it that match its siblings.
   void RemoveChild(const LYRCmdAccess* likeThese, const LYRString& parentName = "");
   void BeginTransaction() { Announce(StartTransaction()); }  // put around many changes: menus and bars follow once, at the end
   void EndTransaction() { Announce(StopTransaction()); }
 
-  // For who rearranges a chain. Menus and bars follow: each function sends SetChildEvent, or SetNextEvent of the child in front.
+  // To rearrange children. Menus and bars follow.
   LYRCmdAccess* CutRun(LYRCmdAccess* first, LYRCmdAccess* last);      // takes out first to last; they are the caller's
   void InsertBefore(LYRCmdAccess* chain, LYRCmdAccess* placeOrNull);  // place null: at the end
   void InsertBehind(LYRCmdAccess* chain, LYRCmdAccess* placeOrNull);  // place null: in front
@@ -54,7 +54,7 @@ class LYRCmdContainer : public LYRCmdAccess {
 
   LYRCmdAccess* Clone(int onlyThis) override;
   // The original that this copy follows, or itself. Bars and menus show copies. Those of an LYRCAfrMenu, and of containers with
-  // the RegisteredFlag, follow what is added to the original or taken out there, until the user rearranges them.
+  // the RegisteredFlag, follow changes by the original's LYRICAfrComponent, but not AddChild, until the user rearranges them.
   LYRCmdContainer* GetOriginal();
   void FilterPersistence(Persistence persistence, int keepOnly, int depth) override;
   void ParentChanged() override;
@@ -97,7 +97,7 @@ class LYRCmdContainer : public LYRCmdAccess {
 
   // Display. A classic toolbar shows in an LYRPalette; menus and the bars of the new look need none.
   LYRPalette* GetPalette() const;
-  // Makes it a toolbar. columns -1: a hidden one; other numbers change nothing.
+  // Makes it a toolbar: with columns -1 a hidden one, else a visible one.
   virtual void AddView(int columns, ComponentPosition position);
   virtual void AddView(LYRPalette* palette);
   ComponentPosition GetPosition() const;
@@ -119,8 +119,8 @@ class LYRCmdContainer : public LYRCmdAccess {
   void DestroyMenuRep() override;
   LYRCmdRep* CreateCtxMenuRep(LYRDialog* parent) override;
   void DestroyCtxMenuRep() override;
-  virtual void OnOpen() {}   // the user opens it in a bar of the new look, an LYRCAfrMenu anywhere: the last moment to fill it
-  virtual void OnClose() {}  // and closes it
+  virtual void OnOpen() {}   // the user opens it: the last moment to fill it. Classic menus call it only for an LYRCAfrMenu
+  virtual void OnClose() {}  // the user closes it
   LYRString GetTypeBelow(LYRAfrModelBase* parentOrNull) override;
   LYRCommand* GenericRepCreation(LYRCommand* parentView) override;
   void GenericRepDeletion() override;

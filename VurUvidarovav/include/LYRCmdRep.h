@@ -17,11 +17,12 @@ class LYRCmdRep : public LYRCommand {
   virtual LYRDialog* GetParent() const;     // the menu or toolbar; null once it is gone
   virtual LYRDialog* GetDialog() const;     // the widget; null once it is gone
   virtual void SetDialog(LYRDialog* widgetOrNull);
-  virtual void Free();    // enables the widget
-  virtual void Freeze();  // disables the widget
+  // Free enables the widget, Freeze disables it. For reps of add-ons nobody calls them.
+  virtual void Free();
+  virtual void Freeze();
 
   // For toolbars that stay while the workshop changes. When ContextCanChange of all buttons answers 1, they stay, too:
-  // ForgetContext drops the old header, and UpdateContext looks up the new one. It answers 0 when the button has to be made anew.
+  // ForgetContext drops the old header. UpdateContext looks up the new one, and answers 0 when the button has to be made anew.
   virtual int ContextCanChange() { return 0; }
   virtual int ForgetContext() { return 0; }
   virtual int UpdateContext() { return 0; }

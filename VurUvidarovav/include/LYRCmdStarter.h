@@ -15,7 +15,7 @@ class LYRCmdStarter : public LYRCmdAccess {
 
   LYR_EVENT(SetCommandEvent)
   LYR_EVENT(SetSelectEvent)        // its container shows it as the selected child
-  LYR_EVENT(PreselectedItemEvent)  // the pointer came over its view, or left it. Also reaches subscribers of the containers above
+  LYR_EVENT(PreselectedItemEvent)  // the pointer came over its view, or left it. Sent with LYRSYP::Bubble
   LYR_EVENT(MouseHoveringEvent)    // not sent by the frame
   LYR_EVENT(Action)                // the user has chosen the entry; not in classic toolbars
 
@@ -41,7 +41,7 @@ class LYRCmdStarter : public LYRCmdAccess {
   unsigned char GetPreselectedItemState() const { return _preselected; }  // 1: the pointer is on its view
   void SetPreselectedItemState(unsigned char state);
 
-  int IsDisplayedWithCustomization() const;  // 0: hidden, the user has left it out. 1 while no workbench is current
+  int IsDisplayedWithCustomization() const;  // 0: the user has left it out. Always 1 without a current workbench
   void SetDisplayWithCustomizationFlag(int on) { _displayedWithCustomization = on; }
 
   LYRCmdAccess* Clone(int onlyThis) override;

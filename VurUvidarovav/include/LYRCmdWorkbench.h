@@ -13,7 +13,7 @@ class LYRCmdWorkshop;
 class LYRCmdWorkbench : public LYRCmdContainer {
   LYR_CLASS(LYRCmdWorkbench)
  public:
-  LYRCmdWorkbench(const LYRString& name, LYRCmdWorkshop* workshop);  // with a loader. The caller appends it to the workshop
+  LYRCmdWorkbench(const LYRString& name, LYRCmdWorkshop* workshop);  // with a loader. For LYRCmdWorkshop::AppendWorkbench
   LYRCmdWorkbench(const LYRString& name, Persistence persistence);
   explicit LYRCmdWorkbench(Persistence persistence = Code);
   LYRCmdWorkbench(LYRCmdWorkbench& source);  // without children, loader, and hidden and removed toolbars; shares the menus
@@ -27,8 +27,8 @@ class LYRCmdWorkbench : public LYRCmdContainer {
   enum LYRAfrToolbarStyle { IconsOnly, WithTitles };
   LYRAfrToolbarStyle GetToolbarStyle() const { return _toolbarStyle; }
   void SetToolbarStyle(LYRAfrToolbarStyle style) { _toolbarStyle = style; }
-  // Which toolbars show beside those of the workbench. 0: those of the frame and of the workshop; 1: none; 2: those of the
-  // workshop that are open, but the user's list of toolbars leaves them out.
+  // Which toolbars show beside those of the workbench. 0: those of the frame and of the workshop; 1: none; 2: the open ones
+  // of the workshop.
   int GetToolbarsExclusivity() const { return _toolbarsExclusivity; }
   void SetToolbarsExclusive(const int& exclusivity) { _toolbarsExclusivity = exclusivity; }
   // Names of toolbars that close while the workbench is current. The user can open a hidden one again, but no removed one.
@@ -53,7 +53,7 @@ class LYRCmdWorkbench : public LYRCmdContainer {
   // Take all entries that are local in this mode out of the frame's menus or toolbars, whichever workbench has inserted them.
   void ExtractMenus(LYRCmdContainer* target, LocalMode mode);
   void ExtractToolbars(LYRCmdContainer* target, LocalMode mode);
-  virtual LYRCmdContainer* GetContainer(const LYRString& name);  // at any depth, or null
+  virtual LYRCmdContainer* GetContainer(const LYRString& name);  // among its toolbars at any depth, or null
 
   // IDs of the commands that an administrator has forbidden. MergeAdminSettings takes their headers out of the current table.
   const LYRListValLYRString& GetForbiddenHeaders();
@@ -62,7 +62,7 @@ class LYRCmdWorkbench : public LYRCmdContainer {
   LYRCmdAccess* Clone(int onlyThis) override;
   const LYRUnicodeString& GetTitle() override;
   void SetType(const LYRString& /*type*/) override {}  // stays "Workbench" or "Workshop"
-  virtual void CreateHeaders() {}                      // for workbenches that the user has put together
+  virtual void CreateHeaders() {}                      // called only for workbenches that the user has put together
   void SaveAsSource(FILE* file, LYRString& variable, int noNext) override;
   void FilterPersistence(Persistence persistence, int keepOnly, int depth) override;
   int FillViews(LYRDialog* parent) override;

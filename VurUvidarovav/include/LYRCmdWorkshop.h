@@ -33,8 +33,8 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
   // Every change of the current workbench goes through LYRFrmContext. Only that calls the functions named "FromContext".
   LYRCmdWorkbench* GetCurrentWorkbench() const;
   const LYRString& GetCurrentWorkbenchName() const;            // empty: none is current
-  void SetCurrentWorkbench(const LYRString& name);             // of the current workshop, even if this is another one
-  void SetCurrentWorkbench(LYRCmdWorkbench* workbenchOrNull);  // in another workshop it counts when that is entered
+  void SetCurrentWorkbench(const LYRString& name);             // always in the current workshop
+  void SetCurrentWorkbench(LYRCmdWorkbench* workbenchOrNull);  // in this workshop: now, or when the user enters it
   void SetCurrentWorkbenchFromContext(const LYRString& name);
   unsigned char SetCurrentWorkbenchFromContext(LYRCmdWorkbench* workbenchOrNull);  // 0: refused, nothing has changed
   // Enters the workbench that LYRWorkbench::SetNextWorkbench asked for; else the one that the active object wants, the one that
@@ -54,6 +54,7 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
   void SetWorkbenchesHeadersToReload(unsigned char reload) { _headersToReload = reload; }
 
   // Modes (LYRAfrAvailabilityMode) that are in force in this workshop: only commands that may run in all of them are available.
+  // Change them by LYRAfrApplyHeaderAvailability, so that buttons follow.
   void RequireAvailabilityModes(unsigned modes) { _availability &= ~modes; }
   void LiftAvailabilityModes(unsigned modes) { _availability |= modes; }
   unsigned GetAvailabilitiesStatus() const { return _availability; }  // all bits but those of the modes in force
