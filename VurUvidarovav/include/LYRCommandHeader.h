@@ -23,7 +23,7 @@ typedef unsigned LYRFrmState;  // whether the user can start the command: 0 no, 
 // A new header enters the current header table (LYRCommandHeaderList), which takes over the maker's reference: nobody deletes a
 // header. Keep the ID, not the pointer, and ask GetHeaderFromList: each editor has a table for each workshop, with clones of its
 // own. A new header replaces one of the same ID in its table. When both start the same command, the old one stays, and the new
-// one is deleted as soon as the program is idle, unless somebody uses it.
+// one is soon deleted, unless somebody uses it.
 // Clones share what is started (l_LYRCmdHeader); all headers of one ID in the process share texts, icons and shortcut
 // (l_LYRCommandHeader).
 class LYRCommandHeader : public LYREventSubscriber {
@@ -36,7 +36,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   // The class of the command, the library that has it, and what the command's constructor gets: an object of the type in
   // LYR_CREATOR(Class, Type*), or null. The header and its clones keep the pointer, so the object has to last.
   LYRCommandHeader(const LYRString& id, const LYRString& library, const LYRString& className, void* argument, LYRFrmState state);
-  // Without a className the class is called `name`; without a name, like the ID. `argument` is a text for its constructor.
+  // `name`, or else `id`, is the class of the command, and `argument` a text for its constructor.
   LYRCommandHeader(const LYRString& id, const LYRString& name, const LYRString& argument, LYRFrmState state);
   LYRCommandHeader(const LYRString& id, const LYRString& name, LYRFrmState state);
   LYRCommandHeader(const LYRString& id, LYRFrmState state);
@@ -213,8 +213,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   LYRCommand* StartWith(void* object);   // StartCommand with this argument, once
   virtual LYRCommand* ExecuteCommand();  // makes the command
   // Called after a double click. Repeatability 0: starts the command, or stops it when it runs. 1: starts it again each time it
-  // ends, until the user starts another one. -1, the default: a running LYRIRepeatableCommand repeats itself;
-  // otherwise as 1 for an exclusive command that runs, else as 0.
+  // ends, until the user starts another one. -1, the default: as 1 while the command runs and is exclusive, else as 0. But a
+  // running LYRIRepeatableCommand repeats itself.
   virtual void Repeat();
   void StopCommand() { StopCommandImpl(); }              // does nothing with check behaviour
   static LYRCommand* StartCommand(const LYRString& id);  // an unknown ID gets a header, which starts the class of that name
@@ -234,10 +234,9 @@ class LYRCommandHeader : public LYREventSubscriber {
   static LYRString LastCommandName;      // ID of the command that can be repeated
   static LYRString LastCommandArgument;  // its text. While this is "#LYRAfrNoRepeat#", LastCommandName stays as it is
 
-  // Reps (representations): the buttons and menu items that show the header. LYRCmdStarter asks for them, and for their end. For
-  // another control, override CreateToolbarRep, CreateMenuRep or CreateCtxMenuRep, which BarRepCreation, MenuRepCreation and
-  // ContextRepCreation call, and the matching Destroy function. parent: an LYRDialog, the toolbar or
-  // menu. type: an LYRAfrAccessRepType.
+  // Reps (representations): the buttons and menu items that show the header. An LYRCmdStarter asks for them. To show another
+  // control, override CreateToolbarRep, CreateMenuRep or CreateCtxMenuRep, and the matching Destroy function. parent: the toolbar
+  // or menu. type: an LYRAfrAccessRepType.
   LYRCmdRep* RepCreation(LYRCmdStarter* starter, LYRBaseUnknown* parent, int type, LYRCmdAccessRepVisu visu = 0);
   void RepDeletion(LYRCmdStarter* starter, int type, LYRCmdAccessRepVisu visu = 0);
   virtual LYRCmdRep* BarRepCreation(LYRCmdStarter* starter, LYRBaseUnknown* parent, LYRCmdAccessRepVisu visu);

@@ -8,7 +8,7 @@ class LYRFrmEditor;
 class LYRStackableCommandSet;
 
 // Commands that lock the headers of the current workshop in an editor, except a set of them (Install), or unlock them again
-// (Uninstall). Both act as soon as the program is back in its event loop, and delete themselves.
+// (Uninstall). Make them while the editor is current. They act from the event loop, and delete themselves.
 
 // Leaves the commands for a topic available: those of `set`, and those that the workshop, the workbench and their add-ins offer
 // under the name of the topic (LYRICommandSet::GetCommandSet). Locks nothing when neither workshop nor workbench knows the topic.

@@ -4,9 +4,9 @@
 
 class LYRCommandTable;
 
-// A box that lists every command, and starts the one that the user chooses. With mode 1 it starts nothing, and lets him choose
-// several. Call SetFather: OK and Cancel go to the father of the box. After OK he reads ReturnSelectedNames and deletes the box;
-// after Cancel it deletes itself.
+// A box that lists every command. Mode 0: it starts the one that the user chooses, and ends. Mode 1: the user can choose several.
+// OK and Cancel then go to the father of the box: call SetFather. After OK the father reads ReturnSelectedNames and deletes the
+// box; after Cancel the box deletes itself.
 class LYRCommandsList : public LYRFrmDialog {
   LYR_CLASS(LYRCommandsList)
  public:

@@ -34,7 +34,7 @@ class LYRDocumentEditing : public LYRExtIUIActivate {
   virtual const LYRPathElement& GetActivePath() { return LYRPathElement::GetEmptyPath(); }  // empty: the document itself
 
  protected:
-  virtual LYRFrmWindow* MakeWindow(LYRFrmEditor* editor) = 0;    // it becomes the current one
+  virtual LYRFrmWindow* MakeWindow(LYRFrmEditor* editor) = 0;    // the window becomes the current one
   LYRFrmEditor* GetOpenEditor() const { return _editor.Get(); }  // null: there is none now
 
  private:

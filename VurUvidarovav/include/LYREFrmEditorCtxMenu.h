@@ -3,13 +3,14 @@
 #include "LYRCmdWorkshop.h"
 #include "LYRIFrmEditorCtxMenu.h"
 
-// Derive an extension of an editor's class from this one, and the contextual menu of these editors comes from the declarative
-// file "<editor's class>_EditorCtxMenu.xml".
+// Derive an extension of an editor's class from this one, and the contextual menu of these editors comes from the file
+// "<editor's class>_EditorCtxMenu.xml" in app/resources/ApplicationFrame. Write it like an add-in (docs/add-ons.md), but the
+// entries into an LYRCmdAccessChain.
 class LYREFrmEditorCtxMenu : public LYRIFrmEditorCtxMenu {
   LYR_CLASS(LYREFrmEditorCtxMenu)
  public:
   LYRCmdAccess* GetEditorContextualMenu() override;
-  void SetEditorContextualName(const LYRString& name) override;  // in place of the class; too late once a menu has been read
+  void SetEditorContextualName(const LYRString& name) override;  // replaces <editor's class>; call it in your constructor
   unsigned char AllowCommandHeaderInCtxMenu(const LYRString&) override { return 1; }  // all; override it to keep some out
 
  protected:
