@@ -6,8 +6,7 @@
 
 class LYRFrmEditor;
 
-// The selector of the P3 commands. It runs no command by itself: a command that asks to be activated is noted as the current one,
-// and activated when this selector is.
+// The selector of the P3 commands: see LYRP3Editor.
 class LYRCommandSelectorP3 : public LYRCommandSelector {
   LYR_CLASS(LYRCommandSelectorP3)
  public:
@@ -20,7 +19,7 @@ class LYRCommandSelectorP3 : public LYRCommandSelector {
 
   int SelectorReceiveNotification(LYRCommand* sender, LYRNotification* n) override;
   LYRCommand* GetCurrentCommand() const { return _current.Get(); }
-  void TellFather(int message);  // sends the father an LYRCommandStandardMsg with this code; nothing in selector mode 2
+  void TellFather(int message);  // called by LYRP3Editor
 
  private:
   int ReceiveOther(LYRCommand* senderOrNull, LYRNotification* n);
@@ -41,9 +40,11 @@ class LYRCommandSelectorTOM : public LYRCommandSelector {
   LYRWeak<LYRCommand> _current;
 };
 
-// A second family of commands in an editor, the P3 commands: those whose father is GetP3CommandSelector. An exclusive command of
-// the editor disables them, until the next P3 command starts or GrabFocus is called. Meanwhile the header "LYRP3DefaultCmd" of an
-// add-on replaces the editor's default command. LYRFrmEditor::GetP3Editor makes and keeps the object.
+// A second family of commands in an editor, the P3 commands: those whose father is GetP3CommandSelector. A new one suspends the
+// one before, even if it is exclusive. The editor's own commands interrupt them without a call of Desactivate or Cancel.
+//
+// An exclusive command of the editor disables them, until the next P3 command starts or GrabFocus is called. Meanwhile the header
+// "LYRP3DefaultCmd" of an add-on replaces the editor's default command. LYRFrmEditor::GetP3Editor makes and keeps the object.
 class LYRP3Editor : public LYREventSubscriber {
   LYR_CLASS(LYRP3Editor)
  public:

@@ -15,7 +15,7 @@ class LYRSDONotification : public LYRNotification {
 class LYRSDO : public LYRCallbackManager {
   LYR_CLASS(LYRSDO)
  public:
-  virtual void AddElement(LYRBaseUnknown* object, int dispatch);
+  virtual void AddElement(LYRBaseUnknown* object, int dispatch);  // does nothing when it is in the set
   virtual void RemoveElement(LYRBaseUnknown* object, int dispatch);
   virtual void Empty();  // announced at once
   void DispatchChange();

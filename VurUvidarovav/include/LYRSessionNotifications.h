@@ -12,7 +12,8 @@ class LYRPLMInitSessionCmdConnectOkNotif : public LYRNotification {
 class LYRPLMInitSessionCmdPanelDestroyNotif : public LYRNotification {
   LYR_CLASS(LYRPLMInitSessionCmdPanelDestroyNotif)
 };
-// Sent after the home page was made, if there is one: favourites, and the search and authoring toolbars, may fill themselves.
+// Sent at the end: favourites, and the search and authoring toolbars, may fill themselves. A program started with -workbench
+// may leave out LYRPLMToolbarSearchNotif.
 class LYRFavoritesLayoutListenerNotif : public LYRNotification {
   LYR_CLASS(LYRFavoritesLayoutListenerNotif)
 };

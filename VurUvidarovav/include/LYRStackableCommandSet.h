@@ -34,7 +34,7 @@ class LYRStackableCommandSet : public LYRBaseUnknown {
 // their add-ins.
 class LYRICommandSet : public LYRBaseUnknown {
  public:
-  virtual HRESULT EnumTopics(LYRListValLYRString& topics) = 0;
+  virtual HRESULT EnumTopics(LYRListValLYRString& topics) = 0;  // not called by the frame
   // With one reference. E_FAIL: the topic is unknown. S_OK and a null set: known, but nothing stays available for it.
   virtual HRESULT GetCommandSet(const LYRString& topic, LYRStackableCommandSet*& set) = 0;
 };
@@ -47,7 +47,7 @@ class LYRECommandSet : public LYRICommandSet {  // without topics, as a base for
   HRESULT GetCommandSet(const LYRString& topic, LYRStackableCommandSet*& set) override;
 };
 
-// What LYRAfrAvailableCommandSetCmd leaves usable. It asks each class that has the interface which the command was given.
+// What LYRAfrAvailableCommandSetCmd leaves usable. It asks the classes that have this interface and the one given to it.
 class LYRIAfrAvailableCommandSet : public LYRBaseUnknown {
  public:
   virtual HRESULT GetAvailableCommandSet(LYRStackableCommandSet*& set) = 0;  // with one reference

@@ -31,8 +31,7 @@ class LYRToolWorkbench : public Interface {
  public:
   void CreateCommands() override { LYRCreateToolHeaders(GetName(), GetTools()); }
   LYRCmdWorkbench* CreateWorkbench() override { return LYRCreateToolWorkbench(GetName(), GetTools()); }
-  // "LYRI" + its class + "Addin". Add-ins from files need this name, too.
-  const char* GetAddinInterface() override {
+  const char* GetAddinInterface() override {  // "LYRI" + its class + "Addin"
     _addinInterface = LYRString("LYRI") + GetName() + "Addin";
     return _addinInterface.CastToCharPtr();
   }

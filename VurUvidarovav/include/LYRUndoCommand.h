@@ -11,8 +11,8 @@ class LYRUndoCommand : public LYRUndoRequest {
   LYR_CLASS(LYRUndoCommand)
  public:
   // Makes a step of what was changed since the open transaction began. The history owns it: the answer carries no reference.
-  // Null: undo is off, or there is neither a change nor a global undo. The global undo brings back what is not in the model; the
-  // step takes over the reference to it. context may be an empty one; localSave has no effect.
+  // Null: undo is off, or there is neither a change nor a global undo. The global undo brings back what is not in the model;
+  // Create always takes over the reference to it. context may be an empty one; localSave has no effect.
   static LYRUndoCommand* Create(const LYRUnicodeString& title, LYRCommandGlobalUndo* globalUndoOrNull,
                                 OmbUndoRedoContext& context, unsigned char localSave);
 

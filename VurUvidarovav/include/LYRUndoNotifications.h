@@ -20,8 +20,8 @@ class LYRUndoRequest;
     LYRUndoRequest* request;                            \
   };
 
-// Stack: there is one more step to undo or to redo; Unstack: one less. ChangeDoAvailability: the user may undo or redo more
-// of them, or fewer. ChangeDoTitle: a step has a new title.
+// Stack: there is one more step to undo or to redo; Unstack: one less. ChangeDoAvailability: what the user may undo or redo has
+// changed. ChangeDoTitle: a step has a new title.
 LYR_UNDO_STEP_EVENT(LYRBeforeUndoNotif)
 LYR_UNDO_EVENT(LYRAfterUndoNotif)
 LYR_UNDO_STEP_EVENT(LYRBeforeRedoNotif)

@@ -8,10 +8,10 @@ class LYRDocument;
 class LYRFrmEditor;
 struct OmbUndoRedoContext;
 
-// One step of the undo history: what one Ctrl+Z takes back, under the title that the menu shows. It names the transaction that
-// holds its changes. Derived classes do more in the four hooks, such as BeforeUndoCommand.
+// One step of the undo history: what one Ctrl+Z takes back. With the title "Pad", the menu shows "Undo Pad". The step names
+// the transaction that holds its changes. Derived classes do more in the four hooks, such as BeforeUndoCommand.
 //
-// The history holds the only reference to a step. To withdraw a step, call its Release once: it leaves the history and ends.
+// The history holds the only reference to a step. To withdraw a step, call its Release once. Its changes stay.
 class LYRUndoRequest : public LYRBaseUnknown {
   LYR_CLASS(LYRUndoRequest)
  public:
@@ -76,7 +76,7 @@ class LYRUndoRequest : public LYRBaseUnknown {
 
   // Puts the step at the end of the history. S_FALSE: it is not there, for the history was emptied meanwhile, or is off.
   virtual HRESULT Manage(OmbUndoRedoContext& context);
-  // The Create of a derived class ends with this call. False: the history has refused the step: answer null.
+  // Last line of Create in a derived class: return step->EnterHistory(context) ? step : nullptr;
   bool EnterHistory(OmbUndoRedoContext& context);
 
  private:

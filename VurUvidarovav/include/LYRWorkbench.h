@@ -7,8 +7,8 @@ class LYRCmdWorkbench;
 // A workshop or workbench as the user sees it: title, helps, icons, place in the start menu. There is one for each that the
 // application offers, loaded or not; menus and toolbars are LYRCmdWorkshop's and LYRCmdWorkbench's, of the same name.
 //
-// All LYRWorkbench objects form a tree, built on first use: workshops, and below each its workbenches. ResetLists ends all of
-// them, and the subscriptions on them: keep names, and look them up again after FavWorkbenchesUpdate.
+// All LYRWorkbench objects form a tree: workshops, and below each its workbenches. ResetLists replaces them all, so keep names.
+// If the publisher of FavWorkbenchesUpdate is not GetFirstWorkbench any more, subscribe there again.
 class LYRWorkbench : public LYRCallbackManager {
   LYR_CLASS(LYRWorkbench)
  public:
@@ -95,25 +95,24 @@ class LYRWorkbench : public LYRCallbackManager {
   static int IsTransient(const char* name);                                  // 1: resources keep it out of this registry
   static LYRString GetWorkshopForTransientWorkbench(const LYRString& name);  // empty: not transient, or a workshop
   static int IsInAppsList(const LYRString& name);                            // 0: its catalog keeps it out of the list of apps
-  // Forbidden workbenches: the user, or an administrator, took them out of the start menu. OkToCreate follows
-  // SetCurrentListOfForbiddenWkbs at once, the start menu from the next start of the program on, if WriteForbiddenWkbsInSettings
-  // has stored the list.
+  // Forbidden workbenches: the user, or an administrator, took them out of the start menu. SetCurrentListOfForbiddenWkbs changes
+  // what OkToCreate answers. The start menu follows at the next start, if WriteForbiddenWkbsInSettings has stored the list.
   static int OkToCreate(const char* name);                                   // 0: forbidden
   static const LYRListValLYRString& GetForbiddenWkbsInSettings();            // names
   static const LYRListValLYRUnicodeString& GetCurrentListOfForbiddenWkbs();  // titles
   static void SetCurrentListOfForbiddenWkbs(const LYRListValLYRUnicodeString& titles);
   static void WriteForbiddenWkbsInSettings();
 
-  // CreateUserItfWorkbench makes a workbench that is stored in the settings and becomes a favourite. -1: it was made, but there
-  // are too many favourites. CreateDeployedWorkbench makes one that lasts as long as the program. An empty workshop means the
-  // current one; for factory see GetFactoryId. Both answer 0 on success, and also when they make nothing, because
-  // the workshop is unknown or the name taken.
+  // CreateUserItfWorkbench and CreateDeployedWorkbench add a workbench to the tree, but make no container for its menus and
+  // toolbars. CreateUserWorkbench and CreateDeployedWorkbench in LYRWorkbenchServices.h do both: call those. A user workbench is
+  // stored in the settings and becomes a favourite. -1: there are too many favourites for that. 0: done, or nothing was made.
   static int CreateUserItfWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop = "",
                                     const LYRString& factory = "");
   static void DestroyUserWorkbench(const LYRString& name);
   static int CreateDeployedWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop,
                                      const LYRString& factory);
-  static HRESULT DestroyDeployedWorkbench(const LYRString& name);  // S_FALSE: unknown; E_FAIL: another sort of workbench
+  // S_FALSE: unknown; E_FAIL: its factory is not "LYRIKwdGenericWkBenchFactory"
+  static HRESULT DestroyDeployedWorkbench(const LYRString& name);
 
  private:
   friend class LYRWorkbenchRegistry;

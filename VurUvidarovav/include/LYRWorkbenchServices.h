@@ -37,9 +37,9 @@ struct LYRAfrLoaderUtils {
 };
 
 struct LYRWorkbenchServices {
-  // Goes from one workbench to another. Unless fromWorkshop is empty, it becomes the current workshop first. toWorkshop empty:
-  // the one that lists toWorkbench. Both "from" empty: the user counts as coming from no document, and the target may open a new
-  // one. To go on from where he is, call LYRAfrStartWorkbench.
+  // Goes from one workbench to another; from the current one, LYRAfrStartWorkbench does it. Unless fromWorkshop is empty, it
+  // becomes the current workshop first. If fromWorkshop and fromWorkbench are empty, the target may open a new document.
+  // toWorkshop empty: the one that lists toWorkbench.
   static void DoTransition(const LYRString& fromWorkshop, const LYRString& fromWorkbench, const LYRString& toWorkshop,
                            const LYRString& toWorkbench);
   static int GetWorkbenchTitleAndIconName(const LYRString& workbench, LYRUnicodeString& title, LYRString& icon);  // 0: unknown
