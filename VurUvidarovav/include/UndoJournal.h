@@ -31,7 +31,6 @@ class LYRAfrModelUndoRedoManagerForJournaling : public LYRIModelUndoRedoManager 
   explicit LYRAfrModelUndoRedoManagerForJournaling(LYRFrmEditor* editor);
 
   int NewTransaction(OmbUndoRedoContext& context, OmbUndoRedoErrorId& err) override;
-  // UndoTransactions, RedoTransactions and ConcatenateTransactions: E_FAIL while UndoJournal::GetLog answers null.
   HRESULT UndoTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;
   HRESULT RedoTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;
   HRESULT ConcatenateTransactions(unsigned later, unsigned earlier, OmbUndoRedoErrorId& err) override;

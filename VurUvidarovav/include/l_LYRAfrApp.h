@@ -54,8 +54,8 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   virtual unsigned char GetOptionVisibleFlag() { return _platforms.size() > 1 || _workbenches.size() > 1; }
   virtual HRESULT OnItemOptionSelected(const LYRBaseUnknown_var& platform);  // a view calls it: sets the address, starts nothing
 
-  // Switches to its workbench, starts its command or opens its page. E_FAIL: that was not possible. Even then it becomes the
-  // current app, unless it had no address to open.
+  // Switches to its workbench, starts its command or opens its page, and makes it the current app. E_FAIL: that was not possible;
+  // it can be the current app even so.
   HRESULT StartApps();
   static LYRAfrApp* GetCurrentApps();
   static void SetCurrentApp(LYRAfrApp* app);
@@ -67,7 +67,7 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   static void PutInMap(LYRAfrApp* app);  // the first one of a name stays
   static LYRAfrApp* GetApps(const LYRString& name);
   static int GetCountApps();
-  static void CleanAllApps();
+  static void CleanAllApps();  // ReLoadDevelopmentApps also reads them again
   static LYRAfrApp* GetAppFromWorkbenchId(const LYRString& workbench);
   static LYRAfrApp* GetAppFromTitle(const LYRUnicodeString& title);      // title: one of RetrieveAllAppsTitle
   static void RetrieveAllAppsTitle(LYRListValLYRUnicodeString& titles);  // from Z to A
@@ -84,9 +84,8 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
 
   static void AddToServices(LYRAfrApp* app);  // puts a copy into the compass's list of services
   static void AddToEnterpriseServices(LYRAfrApp* app);
-  // Each quadrant has a list of further pages. Where the platform has named none, this adds the communities of the application's
-  // brands. The resource catalog AfrKorvanesApps has up to four for a quadrant: "West.Community.1" is a brand, "<brand>.Address"
-  // its page.
+  // Fills the empty "more about" lists of the quadrants, with up to four pages each from the resource catalog AfrKorvanesApps:
+  // "West.Community.1" is the title of a page, "<title>.Address" its address.
   static HRESULT InsertLMApps();
 
   // The user's favourites. Those with a workbench are the favourite workbenches, too.
@@ -101,9 +100,9 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   // What the platform names as favourites. They count when the compass is a page: there the user chooses them.
   static void GetFavoriteAppList(LYRListValLYRUnicodeString& names);  // asks the platform again
   static void SetFavoriteAppList(const std::vector<LYRString>& names);
-  // push 1: sends the favourites to the platform; 0: notes that it has them. E_FAIL: the platform did not take them, or force is
-  // 0 and they have not changed since. When the compass is a page, each new list of the platform first replaces the user's
-  // favourites.
+  // push 1: sends the favourites to the platform; 0: notes that it has them. E_FAIL: the platform does not answer, or force is 0
+  // and nothing has changed. S_OK also when it refuses them. When the compass is a page, each new list of the platform first
+  // replaces the user's favourites.
   static HRESULT SynchronizeFavoriteApps(const unsigned char& push, const unsigned char& force);
 
  private:

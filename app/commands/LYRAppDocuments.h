@@ -14,7 +14,7 @@ struct LYRAppDocuments {
   static void Remember(const LYRDocument* document);             // among the recent files
   // A message box in the name of the program; /p1 and /p2 in the text are name and more. Answers like LYRDlgNotify. For a
   // question, the text key + ".Buttons" names the buttons, and `enter` is the position of the one that the Enter key presses.
-  // After it, a batch run ends with 1.
+  // A batch run answers with the last button, and ends with 1.
   static int Tell(const LYRString& key, const LYRUnicodeString& name, LYRDlgStyle style = LYRDlgError, int enter = 1,
                   const LYRUnicodeString& more = "");
   static bool ShowStandingBox();  // brings the box of Tell that waits for an answer to the front; false: there is none
@@ -34,8 +34,9 @@ class LYRSavingCmd : public LYRPanelCommand {
   void Save(const LYRList<LYRDocument*>& documents);
   void SaveAs(const LYRList<LYRDocument*>& documents, const LYRUnicodeString& proposal = "");  // asks, unless embedded
   static bool SaveIn(LYRDocument* document, const LYRUnicodeString& file);  // replaces it; false: failed, and the user was told
-  virtual void Done() { RequestDelayedDestruction(); }  // called at the end. A document that is still modified was not saved
-  static void ShowQuestion();                           // brings the file box that is open to the front, if there is one
+  // Called at the end, but not when the user cancels the file box. A document that is still modified was not saved.
+  virtual void Done() { RequestDelayedDestruction(); }
+  static void ShowQuestion();  // brings the file box that is open to the front, if there is one
 
  private:
   void SaveNext();

@@ -2,4 +2,4 @@
 
 #include "LYRString.h"
 
-void LYRForgetInActionPad(const LYRString& id);  // takes a command out of the user's action pad
+void LYRForgetInActionPad(const LYRString& id);  // takes a command out of the action pad, the user's box of chosen commands

@@ -6,7 +6,8 @@ class LYRCommandHeader;
 class LYRDialog;
 class LYRWorkbench;
 
-// Asks a question of the catalog "LYRDnDCustomize", with the texts in place of /p1, /p2 and so on. true: yes.
+// Asks a question that has .Title, .Text and .Buttons in the catalog "LYRDnDCustomize". `texts` stand in place of /p1, /p2 and so
+// on. true: yes.
 bool LYRAskToCustomize(LYRDialog* parent, const char* question, const LYRUnicodeString* texts, int count);
 
 // The command and the workbench that have a shortcut already, when the user gives it to another one.

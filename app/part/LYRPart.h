@@ -51,7 +51,7 @@ class LYRPartNotification : public LYRNotification {
   LYR_CLASS(LYRPartNotification)
  public:
   enum Kind { Added, Changed, Removed } kind;
-  LYRPartBox* box;
+  LYRPartBox* box;     // added and removed with all boxes below it
   LYRPartBox* father;  // above the box, also when that has been removed
 
   LYRPartNotification(Kind what, LYRPartBox* changed, LYRPartBox* above) : kind(what), box(changed), father(above) {}

@@ -8,11 +8,11 @@
 //             "angle": 13.5, "zoom": 1}]}
 // A missing key takes its default, an unknown one is skipped; a value of another kind or a higher format fails the whole reading,
 // but for views: those that cannot be used are left out, also when the file is written.
-// "command" can only be empty or one that selects; "Select" stands in for all others.
+// "command" is "Select", "SelectHeader" or empty; any other one is read as "Select".
 struct LYRPartFile {
   static LYRPartBoxValues GetRootDefaults();
-  // `root` has the values of the root, and `boxes` come below it; they get their places in its axes. For copied boxes, give what
-  // LYRPartPlaces::CountCrossings answers: they are pasted at their old place, unless they would cross more boxes there now.
+  // `boxes` come below a root with the values `root`, and their places count from its position. To copy boxes, give the root the
+  // display name of their part, and as `crossings` what LYRPartPlaces::CountCrossings answers: Paste chooses the place by both.
   static LYRBinary ToBytes(const LYRPartBoxValues& root, const LYRList<LYRHandle<LYRPartBox>>& boxes,
                            const LYRPart::Views& views = {}, int crossings = 0);
   // Answers the root, with all boxes below it; null on failure. They are made for `part`, which does not change.

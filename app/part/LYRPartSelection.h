@@ -17,7 +17,7 @@ struct LYRPartSelection {
   static Boxes GetEachBox(LYRFrmEditor* editor);
   static void Select(const Boxes& boxes);
   static void SelectNew(const Boxes& boxes);                  // selects them and brings them into view
-  static LYRHandle<LYRPathElement> GetPath(LYRPartBox* box);  // from the part down to the box, as viewers pick it
+  static LYRHandle<LYRPathElement> GetPath(LYRPartBox* box);  // part, root and so on down to the box, as viewers pick it
 };
 
 // How the menu Edit calls what a command has done: "Step." + name in the catalog of the workshop. For LYRUndoStep.

@@ -20,7 +20,7 @@ class LYRPartTree : public LYRDlgMultiList {
  private:
   void OnPartChanged(LYRCallbackEvent event, void* part, LYRNotification* change, void* clientData, LYRCallback id);
   void OnSelectionChanged(LYRCallbackEvent event, void* set, LYRNotification* change, void* clientData, LYRCallback id);
-  void OnBackground(LYRCallbackEvent event, void* manager, LYRNotification* n, void* clientData, LYRCallback id);  // sets opacity
+  void OnBackground(LYRCallbackEvent event, void* treeBackgroundManager, LYRNotification* n, void* clientData, LYRCallback id);
   void OnPicked(LYRCommand* from, LYRNotification* n, void* clientData);
   void OnClicked(LYRCommand* from, LYRNotification* n, void* clientData);
   void OnActivated(LYRCommand* from, LYRNotification* n, void* clientData);

@@ -31,5 +31,5 @@ class LYRPartWindow : public LYRFrmWindow {
   LYRPartTree* _tree = nullptr;  // its child
   bool _showsTreeAlone = false;
   LYRFrmWindowCommand _treeDisplay{"TreeDisplay", "VIEW", "", 0};
-  LYRFrmWindowCommand _namedViews{"Viewpoint", "VIEW", "", 0};  // kept with the part
+  LYRFrmWindowCommand _namedViews{"Viewpoint", "VIEW", "", 0};
 };

@@ -5,8 +5,8 @@
 #include "LYRList.h"
 #include "LYRString.h"
 
-// An add-on that ends the program while it is loaded would do so at every start. So the program notes it as it crashes, and
-// leaves it out from then on, until its file changes or the user asks for it. A signal from another process blames no add-on.
+// An add-on that crashes or ends the program while it is loaded is left out from then on, until its file changes or the user asks
+// for it. A signal from another process blames no add-on.
 class LYRAddonGuard {
  public:
   explicit LYRAddonGuard(const std::string& libraryPath);  // make it before the library is loaded, and end it after that

@@ -43,7 +43,7 @@ class LYRBaseUnknown {
   LYRBaseUnknown* GetImpl(int which = 0) const;
   int IsEqual(const LYRBaseUnknown* other) const;  // same GetImpl(0)
   int IsNull() const;                              // 1 once its destruction has begun
-  // Call it with (0, 2) to have extensions clean up before their object ends. The frame does so for LYRApplicationFrame only.
+  // For extensions to override: clean up before the object ends. The frame calls it, with (0, 2), for LYRApplicationFrame only.
   virtual void ChangeComponentState(int from, int to);
   LYRSysWeakRef* GetComponentWeakRef();  // always the same one; one reference for the caller
 
@@ -53,7 +53,7 @@ class LYRBaseUnknown {
 
   // Subscriptions. They end by themselves when who or the publisher dies. The method is a member of who's class: &X::OnFoo. With
   // a null event it is called for all events of the publisher; RemoveCallbacksOn with a null event ends only such subscriptions.
-  // The functions that remove callbacks only compare pointers, so the publisher may have died.
+  // Remove callbacks while `who` is alive; the publisher may have died.
   template <class M>
   static LYRCallback AddCallback(LYRBaseUnknown* who, LYRBaseUnknown* publisher, LYRCallbackEvent event, M method,
                                  void* clientData = nullptr) {  // 0 when who or publisher is null
@@ -169,7 +169,7 @@ constexpr LYRRegistry::Maker LYRForwarderMaker() {
   LYR_AT_LOAD(X::MetaObject())
 
 // In place of LYR_DEFINE_CLASS for an extension, a class that adds interfaces to others: name, base, then its late types. These
-// are the names that it extends: of classes, or mere names, for which an LYRObject answers.
+// are the classes that it extends, or names without a class: LYRExtensionOf finds what extends those.
 #define LYR_DEFINE_EXTENSION(X, Base, ...) \
   LYR_DEFINE_CLASS(X, Base)                \
   LYR_AT_LOAD(LYRRegistry::AddExtension(#X, &LYRMakeExtension<X>, {__VA_ARGS__}))
@@ -184,8 +184,8 @@ constexpr LYRRegistry::Maker LYRForwarderMaker() {
 // The class T answers the interface I, but not those that I derives from: each has a line of its own.
 #define LYR_ADAPTER(I, T) LYR_AT_LOAD(LYRRegistry::AddAdapter(#I, IID_##I, #T, LYRForwarderMaker<I, T>(), LYR_FRAMEWORK))
 
-// An event without data. In the class, public; its name is class + E + "Evt". Announce(E()) reaches the subscribers of E, and
-// Announce with its shared notification also those of the events that it derives from.
+// An event without data. In the class, public; its name is class + E + "Evt". Announce(E()) reaches the subscribers of E; with a
+// notification, such as the shared one, also those of the events that E derives from.
 #define LYR_EVENT(E)                            \
   [[maybe_unused]] static LYRCallbackEvent E(); \
   [[maybe_unused]] static LYRNotification* GetShared##E##Evt();
