@@ -17,7 +17,8 @@ class LYRFrmRadioHeader : public LYRRadioHeader {
   const LYRListValLYRString& GetCmdList() const { return _items; }  // IDs
   LYRString GetSelectedHeader();                                    // ID; empty: none
 
-  unsigned long GetInitialSensitivity(int item) override;  // sensitive while the header of the item is available
+  // Whether the item's header is available now. Items on the screen do not follow later changes.
+  unsigned long GetInitialSensitivity(int item) override;
   LYRCommand* StartCommand() override;
   using LYRCommandHeader::StartCommand;
 
@@ -41,7 +42,7 @@ class LYRFrmNamedViewsRadioHeader : public LYRFrmRadioHeader {
   bool IsListed(LYRCommandHeader*) const override { return true; }
 };
 
-// The render styles of the current 3D viewer. Items follow the availability of their headers.
+// The render styles of the current 3D viewer. Here items on the screen follow their headers.
 class LYRVisuModeHeader : public LYRFrmRadioHeader {
   LYR_HEADER_KIND(LYRVisuModeHeader, LYRFrmRadioHeader)
  public:

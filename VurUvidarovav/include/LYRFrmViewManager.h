@@ -11,8 +11,7 @@ class LYRDlgSelectorList;
 class LYRFrmWindow;
 
 // The panel of named views: the standard ones of the current viewer, and those that the user has stored with the document. There
-// is one; the layout makes it. It stays hidden where the document is no LYRPart, or keeps no cameras: it needs
-// LYRIPersistentCamera or LYRITemporaryCamera.
+// is one: LYRFrmLayout::GetViewManager. It shows only for an LYRPart that answers LYRIPersistentCamera or LYRITemporaryCamera.
 class LYRFrmViewManager : public LYRDlgDialog {
   LYR_CLASS(LYRFrmViewManager)
  public:

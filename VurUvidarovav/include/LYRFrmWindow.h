@@ -30,13 +30,13 @@ class LYRFrmWindow : public LYRDlgDialog {
   LYR_EVENT(WINDOW_DELETED)
   LYR_EVENT(WINDOW_ACTIVATED)
   LYR_EVENT(WINDOW_DEACTIVATED)
-  // WINDOW_MAXIMIZED to WINDOW_RESIZED: announced only while an LYRIcoLayoutService or LYRAfrHtmlView is the sole subscriber.
+  // Only an LYRIcoLayoutService or LYRAfrHtmlView hears WINDOW_MAXIMIZED to WINDOW_RESIZED, and only as the sole subscriber.
   LYR_EVENT(WINDOW_MAXIMIZED)
   LYR_EVENT(WINDOW_MINIMIZED)
   LYR_EVENT(WINDOW_RESTORED)
   LYR_EVENT(WINDOW_MOVED)
   LYR_EVENT(WINDOW_RESIZED)
-  LYR_EVENT(VIEWER_ACTIVATED)   // the window became current, or the current one got another viewer. The sender is the viewer
+  LYR_EVENT(VIEWER_ACTIVATED)   // the window became current, or the current one got another viewer. Sender: the viewer, or null
   LYR_EVENT(VIEWER_SELECTED)    // the user clicked in the viewer, which is the sender
   LYR_EVENT(VIEWPOINT_CHANGED)  // the viewer has another main viewpoint. The sender is the window
   LYR_EVENT(VIEWER_SHOW)        // not sent by the frame, nor is VIEWER_NO_SHOW
@@ -55,7 +55,7 @@ class LYRFrmWindow : public LYRDlgDialog {
   // Kept for add-ons: the frame does not use it.
   int IsImmersiveUIGranted() const { return _immersiveUIGranted; }
   void SetImmersiveUIGranted(int granted) { _immersiveUIGranted = granted != 0; }
-  // 0: the action bar stays out of its viewer, but not in the immersive frame.
+  // 0: the action bar stands below its viewer, except in the immersive frame.
   unsigned char GetImmersiveLayoutFlag() const { return _immersiveLayout; }
   void SetImmersiveLayoutFlag(const unsigned char& flag) { _immersiveLayout = flag; }
   bool IsExtracted() const { return false; }
@@ -66,7 +66,7 @@ class LYRFrmWindow : public LYRDlgDialog {
   // Its viewer. A derived window that makes one calls SetViewer, SetViewerSelectable and JoinInteractiveSets; then ReadSettings,
   // and InitViewCommand, without which the window has no view commands.
   virtual LYRViewer* GetViewer() const;
-  LYRViewer* GetActiveViewer() const;  // of a mock-up window in front, else of the active auxiliary window, else its own
+  LYRViewer* GetActiveViewer() const;  // of an LYRDMUWindow in front, else of the active auxiliary window, else its own
   virtual void SetViewer(LYRViewer* viewerOrNull);
   virtual void SetViewerSelectable(LYRViewer* viewer);  // a click in it makes the window current; sets what GetViewer answers
   virtual void UnsetViewerSelectable(LYRViewer* viewer);

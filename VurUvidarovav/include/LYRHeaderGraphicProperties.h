@@ -3,13 +3,13 @@
 #include "LYRToolbarOnlyHeader.h"
 
 // The control of a graphic property in the toolbar: colour, transparency, line weight ... An add-on extends the class
-// "LYRHeaderGraphicProperties" with it, and looks at the header's ID. For a property that it does not have, it answers null, and
-// nothing shows.
+// "LYRHeaderGraphicProperties" with it, and looks at the ID of the header, GetImpl(0). For a property that it does not have, it
+// answers null, and nothing shows.
 class LYRIHeaderGraphicProperties : public LYRBaseUnknown {
  public:
   virtual LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) = 0;
   virtual void DestroyToolbarRep(LYRCmdStarter* starter) = 0;
-  virtual LYRCommand* InitVidWidget(LYRCommand* father, const LYRString& name) = 0;  // for the newer bars
+  virtual LYRCommand* InitVidWidget(LYRCommand* father, const LYRString& name) = 0;  // the frame does not call it
 };
 LYR_INTERFACE(LYRIHeaderGraphicProperties)
 

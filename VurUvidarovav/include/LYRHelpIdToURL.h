@@ -23,13 +23,13 @@ class LYRHelpIdToURL {
   // docModule tells the page where the user is; empty: the DocModule of the current workbench's catalog.
   static int GetURL(LYRUnicodeString& url, const LYRUnicodeString& id, const LYRString& docModule = "");
 
-  static LYRUnicodeString GetLYRDocViewPath();                     // the folders that hold documentation; empty: none
+  static LYRUnicodeString GetLYRDocViewPath();                     // folders of documentation, with ';' between them; empty: none
   static int SetLYRDocViewPath(const LYRUnicodeString& path);      // stored. -1: path holds none, or the settings can't be saved
   static int CheckLYRDocViewPath(const LYRUnicodeString& folder);  // 0: it holds documentation
   static LYRUnicodeString ComputeDocumentationLang();  // the language that the user has chosen for help, such as "English"
 
   // The browser is sent to a page by a small proxy file: desktops drop what follows the '?' in the address of a file. Each kind
-  // of help has a file of its own. SetPanelHelp and SetAppHelp say of which kind the next one is.
+  // of help has a file of its own. SetPanelHelp and SetAppHelp count for the next file only.
   static void SetPanelHelp();
   static void SetAppHelp();
   // Called by GetURL. -1: the file could not be written.

@@ -4,7 +4,8 @@
 
 class LYRCmdContainer;
 
-// The toolbar of the tools that a running command offers. An add-on that has one extends "LYRApplicationFrame" with this class.
+// The toolbar of the tools that a running command offers. It is hidden until LYRApplicationFrame::ShowPalette. An add-on that has
+// one extends "LYRApplicationFrame" with this class.
 class LYRIAfrPaletteSingleton : public LYRBaseUnknown {
  public:
   virtual LYRCmdContainer* GetPaletteContainer() = 0;  // called once, at the start. The frame owns the answer; null: none

@@ -20,7 +20,7 @@ class LYRISO : public LYRCallbackManager {
 
   // Objects. Give the object itself, not its representation: the set leaves representations out, and asks the objects for theirs.
   virtual void AddElement(LYRBaseUnknown* object);
-  // The object leaves this set only, whatever onlyHere is: 0 tells the views by the event LYRDelete, 1 by LYRModifyRemoveRep.
+  // The object leaves this set only, whatever onlyHere is.
   virtual void RemoveElement(LYRBaseUnknown* object, int onlyHere = 0);
   virtual void UpdateElement(LYRBaseUnknown* object, LYR4x4Matrix* movedTo = nullptr);  // null: the object itself has changed
   void Empty();
@@ -48,7 +48,7 @@ class LYRISO : public LYRCallbackManager {
   LYRViewer* GetNext2DViewer() { return _viewers[Visu2D].NextViewer(); }
   void Init3DViewerList() { _viewers[Visu3D].cursor = 0; }
   LYRViewer* GetNext3DViewer() { return _viewers[Visu3D].NextViewer(); }
-  // The viewers in which the set shows in 2D, or in 3D. The lists above also keep a viewer that has left only one of the two.
+  // The viewers in which the set shows now, in 2D or in 3D. GetNext2DViewer also answers one that has left 2D but not 3D.
   void InitViewerFor2DList() { _shownIn[Visu2D].cursor = 0; }
   LYRViewer* GetNextViewerFor2D() { return _shownIn[Visu2D].NextViewer(); }
   void InitViewerFor3DList() { _shownIn[Visu3D].cursor = 0; }

@@ -28,7 +28,7 @@ class LYRMessages : public LYRCallbackManager {
   static LYRCallbackEvent ShortPromptChanged();
   static LYRCallbackEvent LogChanged();
 
-  // An information and a prompt take each other's place. A text that shows already is neither announced nor logged again.
+  // An information replaces the prompt that shows, and a prompt the information. Nothing happens when the text shows already.
   void SetInformation(const LYRUnicodeString& text);  // goes to the log, too
   void SetPrompt(const LYRUnicodeString& text);
   bool ShowsInformation() const;  // false: there was none, or a prompt has taken its place

@@ -35,10 +35,10 @@ class LYROleDocument : public IUnknown {
   HRESULT Close(unsigned long option);  // a SaveOption. Not S_OK: still open, since the user or a failed save kept it
   HRESULT IsDirty() const;              // S_OK: yes, S_FALSE: no
   void GetClassId(GUID* id) const;      // id stays as it is for a type that containers cannot ask for
-  HRESULT GetCurFile(LYRUnicodeString& name) const;  // of an embedded document: its storage, no file
+  HRESULT GetCurFile(LYRUnicodeString& name) const;  // a path; when embedded, the name of its storage
 
   // How the container shows it
-  HRESULT OpenEdit(IOleClientSite* site);                     // in a window of this program
+  HRESULT OpenEdit(IOleClientSite* unused);                   // in a window of this program
   std::unique_ptr<LYRBinary> GetData(unsigned short format);  // a picture as large as the extent, by LYRIDocumentEdit::MemoryDraw
   void SetExtent(unsigned long aspect, int width, int height);  // aspect 1; in hundredths of a millimetre
   // Names the document "<type> in <object>".
