@@ -7,8 +7,8 @@ class LYRStatisticsCategory {
  public:
   // "COMMAND", "Workbench"; null when statistics are off, which is the default.
   static LYRStatisticsCategory* Get(const char* name);
-  // type and value say what begins: "Command" and its ID. Answers the number of the event, 0 or above, for the other functions;
-  // they ignore one that is not open. Several may be open.
+  // type and value say what begins: "Command" and its ID. Answers a number for the other functions, 0 or above. They do nothing
+  // when no event with that number is open.
   int StartEvent(const char* type, const LYRUnicodeString& value);
   void AddAttribute(int event, const char* key, const LYRUnicodeString& value);
   void Suspend(int event);  // the time until Resume does not count

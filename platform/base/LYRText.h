@@ -8,7 +8,7 @@
 #include <type_traits>
 #include <utility>
 
-// T is the text class itself, C what it is made of. Positions start at 0; what lies outside the text is cut off.
+// T is the text class itself, C what it is made of. Positions start at 0; one outside the text counts as the nearer end.
 template <class T, class C>
 class LYRText {
  public:
@@ -21,7 +21,7 @@ class LYRText {
   int SearchSubString(const T& text, int from = 0) const;  // position or -1; an empty text is found at `from`
   int SearchLastSubString(const T& text) const;
   T SubString(int start, int length = -1) const;  // -1: to the end
-  T Strip() const;                                // without blanks at both ends
+  T Strip() const;                                // without white space at both ends
 
   T& Append(const T& text);
   T& Append(int number);  // decimal

@@ -3,8 +3,7 @@
 #include "LYRUnicodeString.h"
 
 // Turns a text into the argument for LYRCreateExternalObject, in the form that the class takes by its LYR_CREATOR line:
-// LYRString*, LYRUnicodeString*, or none. An empty className means a class with the name of the library; then
-// give LYRCreateExternalObject that name.
+// LYRString*, LYRUnicodeString*, or none. An empty className means the name of the library, but not for LYRCreateExternalObject.
 class LYRTextArgument {
  public:
   LYRTextArgument(const LYRString& className, const LYRString& library, const LYRString& text);

@@ -13,7 +13,7 @@ typedef int LYRStatusChangeRC;        // 0 done; anything else: could not start,
 enum LYRCommandMode {
   LYRCommandExclusive = 0,  // requests LYRCommandTakeOver when it is constructed
   LYRCommandShared = 1,     // requests LYRCommandActivate when it is constructed; 2 means the same
-  LYRCommandBackground = 3  // requests nothing; every widget, representation, editor and selector
+  LYRCommandBackground = 3  // requests nothing, and runs beside the others; every widget, representation and editor
 };
 // What a command tells its selector. LYRCommandActivate: suspends the running command for this one. LYRCommandTakeOver: cancels
 // the running command, and all that are suspended. LYRCommandEnded: this one gives up its place. LYRCommandDeactivated: it counts
@@ -68,8 +68,9 @@ class LYRCommand : public LYREventSubscriber {
   void RemoveAnalyseNotificationCB(LYRCallback id);
   void RemoveAnalyseNotificationCB(LYRCommand* sender, LYRNotification* prototype);
 
-  virtual void RequestDelayedDestruction();  // ends the command once the event loop has control again; may be called anywhere
-  int LogicalDeath() override;               // announces Delete, leaves the tree, and requests the destruction if nobody has
+  // Ends the command, without Cancel, once the event loop has control again. May be called anywhere.
+  virtual void RequestDelayedDestruction();
+  int LogicalDeath() override;  // announces Delete, leaves the tree, and requests the destruction if nobody has
   unsigned Release() override;
 
   // "Which object of that class belongs to this notification?" One reference for the caller; the base answers null.

@@ -1,5 +1,5 @@
-// The state of this library in the process, and its turn: what runs after an event, and serves the requests and destructions that
-// wait. Private to the library.
+// The state of this library in the process. Its turn runs after an event, and serves the requests and destructions that wait.
+// Private to the library.
 #pragma once
 
 #include <chrono>
@@ -61,7 +61,7 @@ struct LYRCommandProcess {
   bool HasRequestBelow(const LYRCommandSelector* selector) const;
   void NoteEnd(LYRCommandSelector* selector, bool announces, int loop);
   void ServeRequests();
-  // True: the event in which the command was made still runs, below this loop. It must not be destroyed yet.
+  // True: the event that made the command still runs in an outer loop, so it must not be destroyed yet.
   bool MayBeInConstructor(const LYRCommand* command) const;
   void Turn();
   void WakeTurn();  // asks the event loop for one

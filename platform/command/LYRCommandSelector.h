@@ -18,13 +18,14 @@ class LYRCommandSelector : public LYRCommand {
   static void SetDefaultCommandSelectorInstance(LYRCommandSelector*);
 
   LYRCommand* GetActivatedCommand() const;  // null when idle; may be a selector
-  // 1 (at first): serves all requests. 0: they wait. 2: the running command goes on undisturbed, and others wait.
+  // 1 (at first): serves all requests. 0: they wait. 2: those wait that would suspend or end a command, and the running command
+  // gets no notifications from the selector.
   int GetSelectorMode() const;
   void SetSelectorMode(int mode);
 
   LYR_EVENT(NoMoreActivatedLYRCommand)
 
-  // Gets every notification that reaches the selector. 1: handled; -1: goes on to its father.
+  // Serves requests, and hands other notifications to the activated command. 1: handled; -1: goes on to the father.
   virtual int SelectorReceiveNotification(LYRCommand* sender, LYRNotification*);
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification*) override;  // SelectorReceiveNotification
   int LogicalDeath() override;  // cancels and destroys the commands that run or wait below; other children move up

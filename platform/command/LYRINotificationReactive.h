@@ -9,7 +9,7 @@ typedef void (*LYRReaction)(LYRCommand* from, LYRNotification*, void* clientData
 // the command; then the command does not analyse it, nor do its fathers.
 class LYRINotificationReactive : public LYRBaseUnknown {
  public:
-  // itf only tells reactions to one class apart. The same class and itf again: the new reaction replaces the former one.
+  // Replaces an earlier reaction to that class with the same itf. itf has no other use.
   virtual void AddReaction(const char* notificationClass, const IID& itf, LYRReaction, void* clientData) = 0;
   virtual void RemoveReaction(const char* notificationClass, const IID& itf) = 0;
 };

@@ -25,11 +25,11 @@ class LYRAfrModelBase : public LYREventSubscriber {
   virtual void SetVisibility(const unsigned char& visible);  // its views follow
   virtual LYRUnicodeString GetTooltip();
   void SetTooltip(const LYRUnicodeString& text);
-  // Says which factory makes the view (LYRAfrViewFactories.h). "" from the start: a component shows by its class, an entry in the
+  // Says which factory makes the view (LYRAfrViewFactories.h). "", unless set: a component shows by its class, an entry in the
   // classic menus and toolbars.
   virtual const LYRString& GetRepresentationType();
   virtual void SetRepresentationType(const LYRString& type);
-  // Asked by the view of the parent: the type that this element gets there when it has none. "": it shows without a type.
+  // The representation type that the view of the parent gives to this element when it has none. "": it shows without one.
   virtual LYRString GetTypeBelow(LYRAfrModelBase* parentOrNull);
   LYRString GetComponentName() const;  // with its parents: "AfrContextBar.AfrContextBarRow1"
 
@@ -46,8 +46,8 @@ class LYRAfrModelBase : public LYREventSubscriber {
   HRESULT RemoveElement(const LYRString& name);  // E_FAIL when there is none
   virtual void Remove();                         // takes the element out of its parent, which releases it
 
-  // Gives `element`, this one or another, title, icon and tooltip from its resource file. Templates do it by themselves; in C++
-  // call it after SetName and SetResourceFile.
+  // Gives `element` title, icon and tooltip from its own resource file. Templates do it by themselves; in C++ call it after
+  // SetName and SetResourceFile.
   void LoadResources(LYRAfrModelBase* element);
   LYRAfrModelBaseData* GetModelData();  // never null
   LYRAfrModelView* GetModelView();      // null before its creation and after its deletion
@@ -56,11 +56,10 @@ class LYRAfrModelBase : public LYREventSubscriber {
   virtual LYRCommand* GenericRepCreation(LYRCommand* parentView);
   virtual void GenericRepDeletion();
   virtual void RefreshView();
-  // A child came or went; sent with LYRSYP::Bubble. LYRCmdContainer::AddChild does not send it. A list that is being filled
-  // sends it once, at EndAdd(true).
+  // A child came or went, here or further down (LYRSYP::Bubble). LYRCmdContainer::AddChild does not send it.
   LYR_EVENT(ModelModified)
 
-  // For LYRSYPStyleProcessor::Generate, which calls SetTemplatedView: the root goes to this element's LYRISYPPresenter.
+  // The template for LYRSYPStyleProcessor::Generate. SetTemplatedView gives its root to this element's LYRISYPPresenter.
   void SetTemplateName(const LYRUnicodeString& name);
   const LYRUnicodeString& GetTemplateName();
   void SetVariationName(const LYRUnicodeString& name);
