@@ -20,8 +20,8 @@ class LYRAfrModelView : public LYRCommand {
   virtual LYRDialog* GetPanel() const;        // where children stand: the widget, or a part of it
   void MoveTo(LYRDialog* place);              // puts the widget there
 
-  // Makes and answers the widget, in the LYRAfrModelView or LYRDialog `parent`. Null: in a bar at the foot of the main window
-  // (MakeDefaultPlace).
+  // Makes the widget in `parent`, an LYRAfrModelView or LYRDialog, and answers it. Null: in what MakeDefaultPlace makes, a bar
+  // at the foot of the main window.
   virtual LYRCommand* InitWidget(LYRCommand* parent, const LYRString& name);
   virtual void DestroyWidget();
   void ShowWidget(bool shown);                       // with the bar or box that was made for it
@@ -52,14 +52,14 @@ class LYRAfrModelView : public LYRCommand {
   void SetShortHelpIconDimension(float width, float height);
   void SetLongHelpIconName(const LYRString& icon);
   void SetLongHelpIconDimension(float width, float height);
-  virtual void Refresh();  // called by the element's GenericRepCreation and RefreshView
+  virtual void Refresh();  // called by the element's RefreshView, and after InitWidget unless the element is an LYRCmdAccess
 
  protected:
   ~LYRAfrModelView() override;
   virtual LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name);  // an empty frame, unless overridden
   virtual LYRDialog* GetFace() const { return GetWidget(); }                // the widget that shows title, icon and helps
-  virtual LYRDialog* MakeDefaultPlace(const LYRString& name);  // makes the parent for a widget without one; null: none needed
-  virtual bool IsBar() const { return false; }                 // true: below a main window, the widget gets a bar at its foot
+  virtual LYRDialog* MakeDefaultPlace(const LYRString& name);               // null: the widget needs no parent
+  virtual bool IsBar() const { return false; }  // true: in a main window, the widget stands in a bar at the foot
   void RemoveComponentModels();
   virtual void Tell(LYRNotification* notification);  // sends it to the father; the reference stays the caller's
 
@@ -122,7 +122,7 @@ class LYRAfrContainerView : public LYRAfrModelView {  // a panel, and a sub-pane
   // Puts the button that was chosen last before the arrow of a flyout; the one that stood there ends. position has no effect.
   void SetSelectedStarterView(LYRCommand* widgetOrNull, const int& position);
   bool GetPersistenceSelectedStarterFlag() const;  // true: a flyout, shows what was chosen last
-  void SetNoCustoFlag(unsigned char fixed);        // does nothing: the user cannot drag buttons out of these panels
+  void SetNoCustoFlag(unsigned char fixed);        // does nothing
   void SetActive(bool active);                     // true: the button that opens the sub-panel looks pressed
   void ShowTextBelowIcon();                        // of the button that opens the sub-panel
   LYRDialog* GetPanel() const override;            // the sub-panel when there is one
@@ -184,7 +184,7 @@ class LYRAfrSYPContainerView : public LYRAfrContainerView {
  public:
   using LYRAfrContainerView::LYRAfrContainerView;
   int GetPanelVisibility() const;
-  void SetPanelVisibility(int visible);  // of the whole panel
+  void SetPanelVisibility(int visible);  // property WidgetsPanelVisibility: of the whole panel
   const LYRUnicodeString& GetTitle() const { return _title; }
   void SetTitle(const LYRUnicodeString& text) override;
 

@@ -4,11 +4,11 @@
 class LYRCAfrComponentControllerArg;
 
 // Hears the events of a component. An event goes to the controller that the component got by
-// LYRICAfrComponent::RegisterController, else to that of the nearest ancestor that has one. Both are kept alive meanwhile, so a
-// controller may delete its own dialog.
+// LYRICAfrComponent::RegisterController, else to that of the nearest ancestor that has one. A controller may delete its own
+// dialog in ComponentAction.
 class LYRICAfrComponentController : public LYRBaseUnknown {
  public:
-  // A menu (LYRCAfrMenu) stays closed when the answer is a failure. Other components ignore it.
+  // A menu (LYRCAfrMenu) stays closed when the answer to "MenuDeployed" is a failure. Other components ignore it.
   virtual HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument) = 0;
 };
 LYR_INTERFACE(LYRICAfrComponentController)

@@ -4,7 +4,7 @@
 
 class LYRCAfrComponentControllerArg;
 
-// A box, or a panel inside the dialog that LYRICAfrComponent::SetViewParent got. DialogButtons: "Apply;Accept;Reject", or some of
+// A box; after LYRICAfrComponent::SetViewParent(dialog) a panel in that dialog. DialogButtons: "Apply;Accept;Reject", or some of
 // these, set before the box shows; a panel has none. LYRSYP also sets ContentVisibleFlag: 0 hides a context bar.
 class LYRCAfrWindow : public LYRAfrModelRoot {
   LYR_CLASS(LYRCAfrWindow)
@@ -72,11 +72,12 @@ class LYRCAfrListSYPEventArgs : public LYRSYPEventArgs {  // of the events that 
   LYRHandle<LYRCAfrComponentControllerArg> _argument;
 };
 
-// A web page. Scripts run in the order of the calls, once the page has loaded; RunScript does not wait for them.
+// A web page. Scripts run in the order of the calls, once the page has loaded. While the page is on another site than
+// the Url, scripts wait and LYRPost does nothing.
 //
-// When the page calls LYRPost(name, text), its controller gets the event "JSMessage" with the items "name" and "text";
-// LYRPost(text) gives "JavaScriptNotification", with the text as an LYRBinary in GetValue. LYRPost('displayMenu', json) asks the
-// controller for a menu, and counts only right after a click or key of the user. When he has chosen an entry, the page gets the
+// LYRPost(name, text) in the page sends the controller "JSMessage" with both texts as items. LYRPost(text) sends
+// "JavaScriptNotification" with the text as an LYRBinary in GetValue. LYRPost('displayMenu', json) counts only right after a
+// click or key of the user; LYRCAfrAdapterCAfrComponentController shows the menu. When he has chosen an entry, the page gets the
 // events "commandFacet" and "exitMenu". tests/app/WebPageTest.cpp has such a page.
 class LYRCAfrUrlViewer : public LYRAfrModelRoot {
   LYR_CLASS(LYRCAfrUrlViewer)

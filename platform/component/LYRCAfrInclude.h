@@ -1,8 +1,8 @@
 #pragma once
 #include "LYRSYPCollections.h"
 
-// LYRCAfrGroup and LYRCAfrInclude are elements of templates that stand for others. A collection gives each child that it gets to
-// LYRCAfrComponentServices::AppendIfIncludeOrGroup, and appends the child itself only when that fails.
+// LYRCAfrGroup and LYRCAfrInclude are elements of templates that stand for others. They work in collections whose Append calls
+// LYRCAfrComponentServices::AppendIfIncludeOrGroup.
 class LYRCAfrGroup : public LYRBaseUnknown {  // several elements where one may stand
   LYR_CLASS(LYRCAfrGroup)
  public:
@@ -24,8 +24,8 @@ class LYRCAfrInclude : public LYRBaseUnknown {  // stands for what another templ
   const LYRUnicodeString& GetCondition() const;
   void SetCondition(const LYRUnicodeString& condition);
   HRESULT Append(const LYRBaseUnknown_var& element);
-  // Makes the template's root, whatever its Target. Without a TemplateName: the elements written inside, as a group. Empty when
-  // the Condition reads "0".
+  // Makes the template's root. Without a TemplateName: the elements written inside, as a group. Empty when the Condition reads
+  // "0".
   LYRBaseUnknown_var GetContent();
 
  private:

@@ -13,12 +13,11 @@ struct LYRPixelImage::Pixels {
 
 LYRDialog* LYRMainWindow();  // null when there is none
 
-// Makes a bar at the foot of the main window (null: that of the process), for a view that was given no other place. Without any
-// main window it makes a box.
+// Makes a bar at the foot of the main window (null: that of the process). Without any main window: a box.
 LYRDialog* LYRMakeFootBar(const LYRString& name, LYRDialog* mainWindowOrNull);
 
-// Keeps a widget on a viewer, which does not place its children, at its natural size, also when its content changes. In a low
-// viewer the widget shrinks, down to its minimum size.
+// Keeps a widget that lies on a viewer at its natural size, also when its content changes. In a low viewer it shrinks, down to
+// its minimum size.
 void LYRKeepNaturalSize(LYRDialog* dialog);
 void LYRKeepRoomWhenHidden(LYRDialog* dialog);  // the widgets beside it do not move when it is hidden
 

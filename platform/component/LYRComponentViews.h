@@ -9,7 +9,7 @@
 class LYRComponentView : public LYRAfrModelView {
  public:
   LYRComponentView() : LYRAfrModelView(this) {}
-  void Refresh() override;
+  void Refresh() override;  // calls Fill and Dress, not Select
 
  protected:
   virtual void Dress();                                         // after a change of the element itself: shows or hides the widget

@@ -14,7 +14,8 @@ class LYRICAfrComponent : public LYRBaseUnknown {
   virtual int GetVisibility() = 0;
   virtual HRESULT SetTitle(const LYRUnicodeString& title) = 0;
   virtual LYRUnicodeString GetTitle() = 0;
-  virtual HRESULT SetViewParent(const LYRBaseUnknown_var& viewerOrDialog) = 0;  // place of the view; empty: a window of its own
+  // Makes the view in viewerOrDialog, if the component is visible. Empty: a window of its own.
+  virtual HRESULT SetViewParent(const LYRBaseUnknown_var& viewerOrDialog) = 0;
   virtual LYRBaseUnknown_var GetViewParent() = 0;
   virtual HRESULT Refresh() = 0;
   virtual HRESULT DisplayView() = 0;  // makes the view if there is none, and brings it to the front. E_FAIL: no view
@@ -60,7 +61,7 @@ class LYRCAfrComponentAdapter : public LYRICAfrComponent {
   HRESULT ChangeState(const LYRString& state) override;
 
  protected:
-  bool ShowView();                                  // makes the view, once SetViewParent was called. False: nothing shows
+  bool ShowView();                                  // makes the view, if SetViewParent was called and GetVisibility is 1
   virtual bool MakeView(LYRCommand* parentOrNull);  // unless there is a view. False: it cannot be made
 
  private:

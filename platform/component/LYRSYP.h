@@ -64,7 +64,7 @@ struct LYRSYPTravel<LYRHandle<T>> {
   }
 };
 
-// Properties, events and handlers of any object, by name. LYR_MEMBERS declares them.
+// Properties, events and handlers of any object, by name. LYR_MEMBERS (LYRSYPMembers.h) declares them.
 class LYRSYP {
  public:
   // Values are not converted: a float property takes 2.0f and not 2, a Title an LYRUnicodeString and not a literal.
@@ -104,7 +104,7 @@ class LYRSYP {
   static void Disconnect(LYRBaseUnknown* a, const char* memberOfA, LYRBaseUnknown* b, const char* memberOfB);  // either order
   // Announces the event on the origin, then on each parent element or father view, until the arguments are consumed.
   static void Bubble(LYRBaseUnknown* origin, LYRCallbackEvent event, LYRSYPEventArgs* args = nullptr);
-  static void FormatNLSResource(LYRUnicodeString& text);  // changes nothing: catalogs hold plain texts
+  static void FormatNLSResource(LYRUnicodeString& text);  // changes nothing
 };
 
 class LYRSYPDataBlock : public LYRISYPIntrospectable {  // has whatever property is set on it, and any event

@@ -1,7 +1,8 @@
 #pragma once
 #include "LYRBase.h"
 
-// An object that holds others. AppendList gets those that stand inside its element in a template file.
+// An object that holds others. AppendList gets those that stand inside its element in a template file. For includes,
+// see LYRCAfrInclude.h.
 class LYRISYPCollection : public LYRBaseUnknown {
  public:
   virtual LYRBaseUnknown_var GetAt(int index) = 0;  // from 0
@@ -72,7 +73,7 @@ struct LYRTie<LYRISYPCollection, T> : LYRTieTo<LYRISYPCollection, T> {
   }
 };
 
-// Holds the root of what a template makes for it. SetChild also gets, one by one, the objects inside its element in a file.
+// SetChild gets the root of what a template makes for the object, and in a template file each object inside its element.
 class LYRISYPPresenter : public LYRBaseUnknown {
  public:
   virtual void SetChild(LYRBaseUnknown_var child) = 0;
