@@ -145,8 +145,8 @@ class LYRSYPMembers : public LYRSYPMetaClassBuilder {
 };
 
 // LYR_MEMBERS(class, class whose members it inherits) { Creator(); Property(...); ... }
-// For private members the class says "friend struct " + class + "SYPMembers". The table can also be had by name, as class +
-// "SYPMetaClassBuilder".
+// For private members the class says "friend struct " + class + "SYPMembers". LYRCreateExternalObject answers the table under
+// the name class + "SYPMetaClassBuilder".
 #define LYR_MEMBERS(C, B)                                                                                      \
   struct C##SYPMembers : LYRSYPMembers<C> {                                                                    \
     void Fill() override;                                                                                      \

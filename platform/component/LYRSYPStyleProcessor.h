@@ -10,7 +10,7 @@ class LYRSYPTemplateData : public LYRBaseUnknown {  // the objects made of one t
  public:
   LYRBaseUnknown* FindFromName(const LYRUnicodeString& name) const;  // the element with that syp:name, or null; no reference
 
-  // For LYRSYPStyleProcessor. The root may hold this object, so this object gives up its own reference to the root.
+  // For LYRSYPStyleProcessor. The root is held weakly, since it may hold this object.
   void SetRoot(const LYRBaseUnknown_var& root);
 
  private:

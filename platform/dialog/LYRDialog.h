@@ -19,7 +19,7 @@ struct LYRDlgRect {
 
 // A widget: a background command that has a Qt object. Visibility, sensitivity and texts are answered as callers asked for them,
 // whatever shows at the moment. The parent holds the widget on screen and ends it; the father is its place in the command tree.
-// At first both are the same. Styles are sums of bits: LYRDlgPanel and those in LYRDlgValues.h.
+// At first both are the same. Styles are sums of bits; see LYRDlgValues.h.
 class LYRDialog : public LYRCommand {
   LYR_CLASS(LYRDialog)
  public:
@@ -27,7 +27,7 @@ class LYRDialog : public LYRCommand {
   LYRDlgWindow* GetFatherWindow() const;  // the window that it stands in, never an LYRDlgDecorator; a window answers itself
   int GetChildCount() const;
   LYRDialog* GetChild(int number) const;  // from 0, in the order in which they came; null outside
-  // Keeps children, subscriptions, weak references, asked state and father. Null: off the screen; the former parent ends it.
+  // Keeps children, subscriptions, weak references, asked state and father. Null: off the screen, but the former parent ends it.
   void Reparent(LYRDialog* newParentOrNull);
 
   virtual void SetVisibility(int visibility);      // LYRDlgShown or LYRDlgHidden
@@ -55,7 +55,7 @@ class LYRDialog : public LYRCommand {
   // Children that nobody placed follow each other in the default orientation.
   void SetDefaultOrientation(int orientation);           // LYRDlgBesideEachOther, or 0: one under the other
   void Attach4Sides(LYRDialog* child);                   // child fills this widget
-  void AttachUnder(LYRDialog* child, LYRDialog* above);  // child stands directly below `above`; make that one first
+  void AttachUnder(LYRDialog* child, LYRDialog* above);  // child, made later than `above`, stands directly below it
   // Put one edge of the child on a line between columns, or between rows.
   void SetHorizontalAttachment(int line, int side, LYRDialog* child);  // side 1: the left edge, 4: the right one
   void SetVerticalAttachment(int line, int side, LYRDialog* child);    // side 1: the upper edge, 4: the lower one
@@ -73,14 +73,14 @@ class LYRDialog : public LYRCommand {
   // Catalogs with the texts of the widget. First those of AddResourcePath are searched, then those that GetResourceFilename
   // answers for level 0, 1 and so on, until it answers null. The base has one, "Dialog".
   virtual const char* GetResourceFilename(int level);
-  LYRString GetResourceIdentifier() const;  // begins the keys of a window: the identifier that was added last, else the name
+  LYRString GetResourceIdentifier() const;  // the identifier that AddResourcePath was given last, else the name
   // Keys in the catalog: identifier + ".Title" for the title of a window; for a widget in the window, its name + ".Title".
   void AddResourcePath(const LYRString& catalog, const LYRString& identifier);
   HRESULT GetResourceValueFromKey(const char* key, LYRUnicodeString& value);  // E_FAIL: in no catalog, value unchanged
 
   int LogicalDeath() override;
 
-  LYR_EVENT(ShownOrHidden)  // follows Visibility, unless a menu opens or closes; for subscribers that are no commands
+  LYR_EVENT(ShownOrHidden)  // like Visibility, for subscribers that are no commands; not sent when a menu opens or closes
   LYR_SENDS(Visibility)
   LYR_SENDS(DragButton)
   LYR_SENDS(EndDrop)

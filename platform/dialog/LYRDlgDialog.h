@@ -50,6 +50,6 @@ X* LYRMakeOnlyBox(const A&... arguments) {
   *open = made;
   return made;
 }
-// In place of LYR_CREATOR for a command that LYRMakeOnlyBox is to make.
+// Like LYR_CREATOR, but LYRMakeOnlyBox makes the command.
 #define LYR_BOX_CREATOR(X) \
   LYR_AT_LOAD((LYRRegisterCreator(#X " ", [](void*) -> LYRBaseUnknown* { return LYRMakeOnlyBox<X>(); }), 0))

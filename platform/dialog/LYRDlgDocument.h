@@ -11,7 +11,7 @@ class LYRDlgDocument : public LYRDlgWindow {
  public:
   LYRDlgDocument(LYRInteractiveApplication* application, const LYRString& name, LYRDlgStyle style);
 
-  void SetStatusBarText(const LYRUnicodeString& prompt);  // shows to the left of the status bar's own text
+  void SetStatusBarText(const LYRUnicodeString& prompt);  // in the status bar, before the text of LYRDlgStatusBar
   void Maximize();
   int IsMaximized() const;
   // Shown in the middle while no document window shows; asked at each painting.
@@ -45,11 +45,11 @@ struct LYRDlgDocumentProtected {
   static LYRUnicodeString GetCurrentKeyboardCombination(LYRDlgDocument* window);     // of that notification: "Ctrl+Shift+S"
   static void SetKeyboardEventConsumedStatus(LYRDlgDocument* window, int consumed);  // 1: nobody else gets the key
 
-  // Notes where the toolbars are, then puts the given ones where they were in the new context, a workshop or workbench, or where
-  // the user has put them last. A toolbar that has no such place stays where it is.
+  // Puts the toolbars of the new context, a workshop or workbench, into their places there; one without a place stays.
   static void ChangeToolBarContext(LYRDlgDocument* window, LYRDialog** toolbars, int count, const LYRString& context);
 
-  static void SetCompassBarWidth(LYRDlgDocument* window, int width);  // zone kept free at the upper left
+  // The zone kept free at the upper left. 0 changes nothing.
+  static void SetCompassBarWidth(LYRDlgDocument* window, int width);
   static void SetCompassBarHeight(LYRDlgDocument* window, int height);
   static void MDITabNewGroup(LYRDlgDocument* window, int vertical);  // MDITile(vertical); null: nothing
 };

@@ -6,6 +6,7 @@ class LYRDialog;
 
 // Base of the seven drag notifications: DragButton, EndDrop and CancelDrag of the source; DragEnter, DragOver, DragLeave and
 // Drop of the target, which is the innermost sensitive widget under the pointer; in the gaps of a toolbar, the nearest button.
+// Handlers call StartDrag and SetDropEffect of LYRInteractiveApplication.
 class LYRDlgDragNotification : public LYRNotification {
   LYR_CLASS(LYRDlgDragNotification)
  public:

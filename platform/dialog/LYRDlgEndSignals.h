@@ -5,4 +5,4 @@
 // signal when another one comes before the answer. Below 0: failure. Signals that are ignored, as under nohup, stay so.
 int LYRDlgCatchEndSignals();
 void LYRDlgEndSignalAnswered();  // the next signal asks again
-void LYRDlgEndBy(int signal);    // ends the process. To be called for the second signal; after 5 seconds an alarm ends it anyway
+void LYRDlgEndBy(int signal);    // ends the process. Call it for the second signal: 5 seconds after that the process ends anyway

@@ -87,7 +87,7 @@ class LYRDlgFace : public QObject {
   QWidget* Widget() const { return _widget; }
   QAction* Action() const { return _action; }
 
-  // Each is called when what it shows has changed. LYRDlgSetFace calls ShowTitle, ShowSensitivity and ShowVisibility, too.
+  // Each is called when what it shows has changed; ShowTitle, ShowSensitivity and ShowVisibility also by LYRDlgSetFace.
   virtual void ShowTitle() {}  // title, mnemonic, accelerator, icons
   virtual void ShowHelp();     // help, short help, long help, power input help
   virtual void ShowState() {}  // of check and radio items and buttons
@@ -115,7 +115,7 @@ class LYRDlgFace : public QObject {
   virtual void End() {}  // the dialog is ending: its children have gone, it still is in its parent
 
   // The title as it shows. Marked: for items, buttons, labels of fields and titled borders, where '&' marks the mnemonic.
-  virtual bool NameIsTitle() const { return false; }  // a button without an icon shows its name when it has no title at all
+  virtual bool NameIsTitle() const { return false; }  // true: without a title, the name shows
   LYRUnicodeString Title() const;
   QString PlainTitle() const;
   QString MarkedTitle() const;

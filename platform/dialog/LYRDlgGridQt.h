@@ -9,7 +9,7 @@ class LYRDlgFace;
 class LYRDlgGrid : public QGridLayout {
  public:
   static void Rearrange(LYRDlgFace* container);  // children or their places have changed
-  static LYRDlgGrid* Of(LYRDlgFace* container);  // made on first request; null for a widget that lays out by itself
+  static LYRDlgGrid* Of(LYRDlgFace* container);  // made on first request; null: the widget has another layout
 
   void setGeometry(const QRect& rect) override;
   QSize sizeHint() const override;

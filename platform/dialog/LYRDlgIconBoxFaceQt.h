@@ -20,7 +20,7 @@ class LYRDlgIconBoxFace : public LYRDlgFace {
 
   LYRDlgButtonFace* Shown() const;  // the selected child, else the first one that can be seen; null: none
   void Select(LYRDialog* childOrNull);
-  void Pick(LYRDialog* child);  // for a click on the child: closes the popup and selects the child
+  void Pick(LYRDialog* child);  // closes the popup and selects the child; sends nothing
   void Open();                  // the popup
   void Close();
   void ChildChanged(const LYRDlgButtonFace* child);
