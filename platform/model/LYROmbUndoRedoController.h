@@ -18,13 +18,13 @@ struct LYROmbUndoRedoAction {
 class LYROmbUndoRedoController : public LYROmxSharable {
  public:
   virtual int PerformAction(LYROmbUndoRedoAction* action) = 0;  // answers 0
-  virtual void* GetAssociatedSubscriber() = 0;                  // the undo log of the document that was added to undo last
+  virtual void* GetAssociatedSubscriber() = 0;                  // LYRIModelUndoRedoManager* of the document added to undo last
 };
 
 // Finds the undo log of the open document with the display name `id`, and gives it the controller. E_FAIL: there is none.
 HRESULT GetUndoRedoClient(LYROmbUndoRedoController* controller, LYRUnicodeString id, LYRIModelUndoRedoManager_var& out);
 
-struct LYROmbTransactionsStatsMakerAccess {  // called by the undo manager, for measurements: do nothing
+struct LYROmbTransactionsStatsMakerAccess {  // empty; the undo manager calls them for measurements
   static void RecordCommandNamePair(const LYRUnicodeString& /*name*/, const LYRUnicodeString& /*title*/) {}
   static void UnstackRedo(const LYRUnicodeString& /*title*/) {}
   static void RemoveUndo(const LYRUnicodeString& /*title*/) {}

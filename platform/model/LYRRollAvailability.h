@@ -1,7 +1,7 @@
 #pragma once
 #include "LYRBase.h"
 
-// Models have to ask it before they roll back. The frame installs its own instance: they may while no editor is busy.
+// Models must ask IsAvailable before they roll back. The frame's instance answers true while no editor is busy.
 class LYRRollAvailability : public LYRBaseUnknown {
   LYR_CLASS(LYRRollAvailability)
  public:

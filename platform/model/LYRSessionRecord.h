@@ -5,4 +5,5 @@
 
 class LYRDocument;
 
-void LYRRecordSession(LYRCallbackEvent event, const LYRDocument* document);  // see LYROmySessionRecordServices
+// Writes a line for LYROmySessionRecordServices. `event` is InitializeDocument, StartSave or RemoveDocument.
+void LYRRecordSession(LYRCallbackEvent event, const LYRDocument* document);

@@ -12,7 +12,7 @@ LYRUnicodeString LYRStorageName(const IStorage* storage, const char* type);  // 
 // after 0: from now on LYRDocumentServices finds the storage by its LYRStorageName; 1: no more. Calls may nest.
 void LYRSysOLEAddrValidate(IStorage* storage, int after);
 
-struct LYRStorageManager {  // for containers: 1 while their document loads. Only kept
+struct LYRStorageManager {  // the load mode is 1 while a container loads; it has no effect
   static int GetLoadMode();
   static void SetLoadMode(int mode);
 };

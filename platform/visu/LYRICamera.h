@@ -19,10 +19,10 @@ class LYRICamera : public LYRBaseUnknown {
   virtual const LYRUnicodeString& GetName() = 0;
   virtual void SetName(const LYRUnicodeString& name) = 0;
   virtual LYRCameraType GetType() = 0;
-  // The frame stores no cameras, and calls neither WriteToStream nor ReadFromStream.
+  // The frame calls neither WriteToStream nor ReadFromStream.
   virtual void WriteToStream(void*& buffer, unsigned& size) = 0;
   virtual void ReadFromStream(const void* buffer, unsigned size) = 0;
-  virtual void CopyFrom(LYRICamera* source) = 0;  // also the name; nothing from a 2D camera to a 3D one, or back
+  virtual void CopyFrom(LYRICamera* source) = 0;  // copies the name, too. Does nothing between 2D and 3D
 };
 typedef LYRList<LYRICamera*> LYRListPtrLYRICamera;  // counts no references
 
@@ -34,8 +34,8 @@ class LYRI2DCamera : public LYRICamera {  // has the values of an LYR2DViewpoint
   virtual void SetScale(double scale) = 0;
 };
 
-// Has the values of an LYR3DViewpoint. The zenith is its up direction: SetZenith turns the direction along, and SetDirection the
-// zenith. The view angle counts with a conic projection, the zoom with a cylindric one.
+// Has the values of an LYR3DViewpoint. The zenith is its up direction, perpendicular to the direction: setting one turns
+// the other. The view angle counts with a conic projection, the zoom with a cylindric one.
 class LYRI3DCamera : public LYRICamera {
  public:
   virtual LYRMathPoint GetOrigin() = 0;
@@ -50,7 +50,7 @@ class LYRI3DCamera : public LYRICamera {
   virtual void SetViewAngle(double degrees) = 0;
   virtual double GetZoom() = 0;
   virtual void SetZoom(double zoom) = 0;
-  virtual void SetType(LYRCameraType type) = 0;
+  virtual void SetType(LYRCameraType type) = 0;  // set view angle and zoom after it
 };
 
 // False: no viewer can show what a camera with these values sees. Do not take them from the user, and do not store them.
@@ -58,7 +58,7 @@ bool LYRIsUsableView(const LYRMathPoint& origin, const LYRMathPoint& target, con
                      double zoom);
 
 // What applying a camera does beside turning the view. Reframe 1: all that shows fits into the viewer; in 2D only a box of it.
-// The box begins at xFrom of the width (0 to 1) and takes xTo of the rest; yFrom and yTo: the same for the height.
+// The box begins at xFrom * width and is xTo * (1 - xFrom) * width wide; yFrom and yTo: the same for the height.
 class LYRIReframeCamera : public LYRBaseUnknown {
  public:
   virtual void SetReframe(int reframe) = 0;

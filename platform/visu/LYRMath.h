@@ -57,7 +57,6 @@ T Distance(const LYRMathTriple<T>& a, const LYRMathTriple<T>& b) {
   return std::sqrt(Dot(a - b, a - b));
 }
 
-// A squared length of exactly 1 gives back v itself, one of exactly 0 the direction (1, 0, 0).
 template <class T>
 LYRMathTriple<T> Normalized(const LYRMathTriple<T>& v) {
   const T squared = Dot(v, v);

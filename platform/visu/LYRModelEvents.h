@@ -7,7 +7,7 @@
 // - LYRCreate: the object shows below its father, if that shows. Father null: the object that dispatches the event.
 // - LYRDelete: the object no longer shows below the object that dispatches the event. When that is itself, it leaves every view.
 // - LYRModify: the object's representation is built anew, wherever it shows.
-// - LYRModifyMatrix: the object gets another place, by LYRRep::SetMatrix.
+// - LYRModifyMatrix: LYRVisManager calls LYRRep::SetMatrix for the object.
 // - Others, also LYRModifyRemoveRep, go to LYRIGeoVisu::HandleModelNotification of the object that dispatches them.
 // The arguments `mode` and `flag` are not used.
 class LYRModelEvent : public LYRNotification {

@@ -9,11 +9,11 @@ class LYRNavigation3DViewer : public LYR3DViewer {
   // Exactly once for each StartViewpointManipulation: it has ended, was stopped or replaced, or the viewer dies.
   LYR_EVENT(NAVIGATION_VIEWPOINT_ACTION_ENDED)
 
-  // 0 rotate, 2 look at, 3 recenter, 4 translate, 5 zoom, 6 turn head, 7 zoom area, 8 fly, 9 walk. The next drag with the left
-  // button does the manipulation and ends it; fly and walk last until StopViewpointManipulation.
+  // 0 rotate, 2 look at, 3 recenter, 4 translate, 5 zoom, 6 turn head, 7 zoom area, 8 fly, 9 walk. The next click or drag
+  // with the left button does the manipulation and ends it; fly and walk last until StopViewpointManipulation.
   void StartViewpointManipulation(int type);
   void StopViewpointManipulation();
-  int GetNavigationStyle() const;  // 0 examine, 1 walk, 2 fly
+  int GetNavigationStyle() const;  // 0 examine, 1 walk, 2 fly: for menus only
   void SetNavigationStyle(int style);
   void ChangeFlySpeed(int step);  // +1, -1
   int GetGroundStyle() const;     // a grid under the model. 0: none; 1 and 3: a floor; 2: a floor and two walls

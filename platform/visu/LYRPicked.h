@@ -17,7 +17,7 @@ struct LYRPicked {
 
   LYRHandle<LYRPathElement> path;  // down to the object; null over an empty place
   LYRHandle<LYRSO> caught;         // the paths that a trap has caught; else null
-  LYRHandle<LYRMouseEvent> event;
+  LYRHandle<LYRMouseEvent> event;  // may be null when a list or tree sent n
 
  private:
   static LYRBaseUnknown_var Ask(LYRCommand* viewer, const char* className, LYRNotification* n) {

@@ -28,7 +28,7 @@ enum VisuType { Visu2D = 0, Visu3D = 1 };
 //   0x40    with 0x2: the hidden edges dashed
 //   0x2000  with 0x2: no smooth edges (faces that meet at under 25 degrees)
 //   0x1000, 0x10000, 0x200000 are only kept (customised, ray tracing)
-// 0x2000 switches 0x2 on, and 0x2 switched off takes 0x2000 along. 0x1000 is answered only to a mask that names it, not to -1.
+// 0x2000 switches 0x2 on, and 0x2 switched off takes 0x2000 along. ViewMode(-1) leaves 0x1000 out.
 class LYRViewer : public LYRDialog {
   LYR_CLASS(LYRViewer)
  public:
@@ -58,7 +58,7 @@ class LYRViewer : public LYRDialog {
   // itself: the picture then begins at what was painted last. A running animation ends first, with its event.
   void AnimateViewpoint(const LYRViewpoint& target, int milliseconds);
   int IsPreviousViewpoint() const;  // 1: DisplayPreviousViewpoint leads back to an earlier view
-  int IsNextViewpoint() const;      // 0 after each change that DisplayPreviousViewpoint takes back
+  int IsNextViewpoint() const;      // 1: DisplayNextViewpoint takes back a DisplayPreviousViewpoint
   void DisplayPreviousViewpoint();
   void DisplayNextViewpoint();
   virtual void EndNavigation();  // ends the user's action and a running animation, with their events
