@@ -3,7 +3,8 @@
 #include "LYRBase.h"
 #include "LYRBoxedValue.h"
 
-struct LYRAfrZoVozeInfos {  // the selected object, for the compass. physicalId empty: nothing is selected
+// The selected object, for LYRAfrBottomToolbar::SetCurrentZoVozeInfos. physicalId empty: nothing is selected.
+struct LYRAfrZoVozeInfos {
   LYRUnicodeString envId, serviceId, objectId, objectType, displayName, displayType, physicalId, securityContext, tenant;
   bool operator==(const LYRAfrZoVozeInfos& other) const;
 };

@@ -9,10 +9,10 @@ class LYRXAfrServices {
  public:
   static LYRXAfrServices* GetXAfrServices();   // never null
   static bool IsModeDebug();                   // level "MenuDebug": prints which menu files are found
-  static void SetTouchFlag(unsigned char on);  // the user works with fingers: menus get larger
+  static void SetTouchFlag(unsigned char on);  // 1: the user works with fingers. Menus tell it by their property TouchFlag
   static unsigned char GetTouchFlag();
   static float GetDensityFromViewer(LYRVizViewer* viewer);  // its GetDensity(); 1 for null
-  static void Log(const LYRUnicodeString& text);            // apps added, apps without a place, properties that do not convert
+  static void Log(const LYRUnicodeString& text);            // adds a line; the frame logs how it reads lists of apps
   static const LYRListValLYRUnicodeString& GetLog();        // the last 1000 lines
   void DisconnectXAfrView(const LYRString& view);           // takes the component of that name away; an unknown name is fine
 };

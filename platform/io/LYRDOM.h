@@ -46,5 +46,5 @@ typedef LYRDOMNode LYRIDOMDocument_var, LYRIDOMNode_var, LYRIDOMElement_var;
 
 LYRDOMNode LYRCreateXMLDocument(const LYRUnicodeString& rootName = "");  // with its root element, unless the name is empty
 HRESULT LYRReadXMLDocument(const LYRUnicodeString& file, LYRDOMNode& document);  // never validates; E_FAIL: `document` stays
-// Whole or not at all. The indentation is in blanks a level; 0: no line breaks added.
+// Writes the file whole or not at all. indentation: blanks for each level; 0 adds no line breaks.
 HRESULT LYRWriteXMLDocument(const LYRDOMNode& node, const LYRUnicodeString& file, int indentation = 0);

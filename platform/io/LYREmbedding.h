@@ -38,7 +38,7 @@ struct LYREmbedding {
   static unsigned RegisterRunning(const LYRUnicodeString& name, IUnknown* object);  // cookie above 0; holds no reference
   static void RevokeRunning(unsigned cookie);
   static void NoteChange(unsigned cookie);  // sets the time of its last change to now
-  // changed: the time of its last change, in nanoseconds.
+  // changed: when it last changed, in nanoseconds since 1970.
   static LYRBaseUnknown_var FindRunning(const LYRUnicodeString& name, int64_t* changed = nullptr);
 
   static void LockExternal(IUnknown* object, int lock);  // 1 adds a reference for a container, 0 gives one back

@@ -1,3 +1,3 @@
 #pragma once
 
-void LYRResetIo();  // tests: forgets servers, providers, registered classes and silent web servers
+void LYRResetIo();  // for tests: empties LYRIoState

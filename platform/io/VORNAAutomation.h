@@ -1,6 +1,6 @@
-// Automation. While the execution log is active, the frame acts through these interfaces, so that the journal sees each action.
-// Add-ons of the application answer them on windows, viewers and cameras: write one line, then do the direct operation. An
-// interface that nobody answers means the direct way. Interfaces are given out with one reference.
+// Automation. While the execution log is active, the frame acts through these interfaces, so that add-ons can log each action.
+// An add-on implements them on windows, viewers, cameras and documents: each function logs the action and then does it. Where an
+// interface is missing, the frame acts directly. Interfaces are given out with one reference.
 #pragma once
 
 #include "LYREmbedding.h"
@@ -102,7 +102,7 @@ LYR_INTERFACE(VORNAViewer2D)
 
 class VORNAViewer3D : public VORNAViewer {
  public:
-  virtual HRESULT PutRenderingMode(int mode) = 0;  // 0 to 8, 23, 24: the viewer's render styles
+  virtual HRESULT PutRenderingMode(int mode) = 0;  // mode: `inJournal` in LYRRenderingStyle.cpp, not what SetViewMode takes
   virtual HRESULT GetViewpoint3D(VORNAViewpoint3D*& viewpoint) = 0;
   virtual HRESULT PutViewpoint3D(VORNAViewpoint3D* viewpoint) = 0;
 };

@@ -7,8 +7,8 @@
 template <class T>
 using ZNYSysSharedPtr = std::shared_ptr<T>;
 
-// Messages of worker threads to the user-interface thread. Of these functions, other threads may call only Post, even after the
-// application object has gone: then it does nothing.
+// Messages of worker threads to the user-interface thread. A worker thread may call only Post, on a pointer that it was given.
+// Post does nothing once the application object has gone.
 class ZNYSysMainThreadMsgQ {
  public:
   class Message {

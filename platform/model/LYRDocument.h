@@ -9,7 +9,7 @@ class LYRDocument : public LYRBaseUnknown {
   LYR_CLASS(LYRDocument)
  public:
   LYRDocument();
-  const LYRUnicodeString& StorageName() const;  // full path or container name; empty until first saved
+  const LYRUnicodeString& StorageName() const;  // full path, or an LYRStorageName; empty until first saved
   void SetStorageName(const LYRUnicodeString& name);
   const LYRUnicodeString& displayName() const;  // "Part1" when new, then the file's name without folder and type
   // Adds " (2)" to a name that another open document has, or had before.
@@ -28,7 +28,7 @@ class LYRDocument : public LYRBaseUnknown {
   // Makes a change that the user can undo: runs `redo` now, and adds both functions to the current undo step. They set values
   // directly, never through Change, and hold references on the objects that they bring back.
   void Change(std::function<void()> redo, std::function<void()> undo);
-  void ChangeForGood(const std::function<void()>& change);  // no undo, also not of earlier changes
+  void ChangeForGood(const std::function<void()>& change);  // cannot be undone, and empties the undo history of all documents
 
  protected:
   ~LYRDocument() override;

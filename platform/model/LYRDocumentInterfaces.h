@@ -41,8 +41,8 @@ LYR_INTERFACE(LYRIEditor)
 
 class LYRInit : public LYRBaseUnknown {  // fills a new document, or hears when an editor begins and ends
  public:
-  // A document is called with 1 when it is new, and not when it is opened. An editor is called with 0 when it has been made
-  // (LYRFrmObjectEditor), and with 1 when it has closed.
+  // how, for a document: 1 when it is new. There is no call when it is opened.
+  // how, for an LYRFrmObjectEditor: 0 when it has been made, 1 when it has closed.
   virtual void Init(int how) = 0;
 };
 LYR_INTERFACE(LYRInit)

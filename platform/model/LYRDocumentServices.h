@@ -18,11 +18,12 @@ struct LYRDocumentServices {
   // Reads the file of an open document again, into a new document that takes its place; that cannot be undone. `close` has to end
   // the editors of the former one. A failure leaves `doc` as it is.
   static HRESULT OpenAnew(LYRDocument*& doc, const std::function<void()>& close);
-  // An empty display name is taken from the storage name. A name without its type's ending gets it. E_ACCESSDENIED: the file
-  // belongs to another open document, or exists while overwrite is false. A failure leaves names and modified state alone.
+  // An empty display name is taken from the storage name. E_ACCESSDENIED: the file belongs to another open document, or exists
+  // while overwrite is false. A failure leaves names and modified state alone.
   static HRESULT SaveAs(LYRDocument* doc, const LYRUnicodeString& storageName, const LYRUnicodeString& displayName,
                         bool overwrite);
-  static LYRUnicodeString WithEnding(const LYRDocument* doc, const LYRUnicodeString& storageName);  // the path that SaveAs uses
+  // The path that SaveAs uses: the storage name, with the ending of the type.
+  static LYRUnicodeString WithEnding(const LYRDocument* doc, const LYRUnicodeString& storageName);
   // Replaces what is there. The document keeps its names, and stays modified.
   static HRESULT SaveCopy(LYRDocument* doc, const LYRUnicodeString& storageName);
   // Writes copies of all changed documents, for when the program may end before the user can save: "table (rescued).LYRPart",

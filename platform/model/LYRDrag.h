@@ -4,10 +4,9 @@
 class LYRDataObject;
 
 // The data that is being dragged: one slot for the whole process.
-// Where a drag begins: LYROpenDrag, LYRSetDrag for each format and LYRCloseDrag put the data into the slot. Without LYRSetDrag
-// they empty it; do that after each drag.
-// Where something may be dropped: LYRGetDrag. The main window calls LYROpenDrag and LYRSetSystemDrag when a drag comes into the
-// program, and LYRCloseDrag when it leaves; the slot keeps its data.
+// Where a drag begins: LYROpenDrag, LYRSetDrag for each format and LYRCloseDrag put the data into the slot. After the drag,
+// LYROpenDrag and LYRCloseDrag empty it.
+// Where something may be dropped: LYRGetDrag.
 inline constexpr char CommandBindNativeFormat[] = "application/x-lyr-command";  // an LYRIText: see LYRGetDraggedCommand
 
 void LYROpenDrag();
@@ -15,8 +14,8 @@ void LYRSetDrag(const char* format, LYRBaseUnknown* data);
 void LYRCloseDrag(int /*0*/);
 // The data in that format, or null; add a reference to keep it. CommandBindNativeFormat: null when another process drags it.
 LYRBaseUnknown* LYRGetDrag(const char* format);
-LYRDataObject* LYRGetSystemDrag();  // the slot as text, for LYRInteractiveApplication::StartDrag; do not release it
-void LYRSetSystemDrag(LYRDataObject* data);
+LYRDataObject* LYRGetSystemDrag();           // the slot as text, for LYRInteractiveApplication::StartDrag; do not release it
+void LYRSetSystemDrag(LYRDataObject* data);  // called by the main window when a drag comes into the program
 
 class LYRIText : public LYRBaseUnknown {  // data that other programs can take, too
  public:

@@ -20,7 +20,7 @@ struct OmbUndoRedoContext {
 // transaction at a time: `from` and `to` are the same.
 class LYRIModelUndoRedoManager : public LYRBaseUnknown {
  public:
-  // Begins a transaction and answers its number, from 1; 0: leave this model out of undo.
+  // Begins a transaction and answers its number, from 1; 0: from now on, this model takes no part in undo.
   virtual int NewTransaction(OmbUndoRedoContext& context, OmbUndoRedoErrorId& err) = 0;
   virtual HRESULT UndoTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) = 0;
   virtual HRESULT RedoTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) = 0;
