@@ -40,10 +40,10 @@ class LYRDrop : public LYRSelectionDrag {  // the selection is dropped there
   using LYRSelectionDrag::LYRSelectionDrag;
 };
 
-// Takes what is dragged over a viewer. The viewer calls DragEnter, then DragOver or, over an object, DragOverRep as the pointer
-// moves, then Drop, DropOverRep or DragLeave. It reads no answer but the `effect` of DragOver and DragOverRep: what a drop would
-// do there. `area` is the viewer's LYRVizViewer. When the selection itself is dragged, a Set...Notif function comes before each
-// call: hold a reference to the notification, or it is gone by then.
+// Takes what is dragged over a viewer: the selection, or LYRInteractiveApplication::GetDragDataObject. The viewer calls
+// DragEnter, then DragOver or, over an object, DragOverRep as the pointer moves, then Drop, DropOverRep or DragLeave. It reads
+// only the `effect` of DragOver and DragOverRep: what a drop would do there. `area` is the viewer's LYRVizViewer. For the
+// selection, a Set...Notif function comes before each call. Keep a reference to its notification, or it is gone.
 // Add-ons derive from LYRFrmDropTarget, and set theirs by LYRFrmEditor::SetDropTarget.
 class LYRViewerDropTarget : public LYREventSubscriber {
   LYR_CLASS(LYRViewerDropTarget)

@@ -26,7 +26,7 @@ struct LYRViewerInside {
 
   LYRViewer& viewer;
   const LYRHandle<LYRVizViewer> viz;
-  const QPointer<LYRVizArea> area;  // the Qt widget; null once the viewer has ended
+  const QPointer<LYRVizArea> area;  // the Qt widget; null when it has gone
   const LYRHandle<LYRSupport> support;
   LYRViewerNavigation navigation;
   LYRViewerSelection selection;
@@ -57,7 +57,7 @@ struct LYRViewerInside {
 
   void Enlarge(double factor);  // zooms the main viewpoint, at once; its target stays
 
-  // Called by a viewpoint around its changes: the picture follows at the end. remember: the user can go back to the former view.
+  // Called by LYRViewpoint::BeginChange and EndChange, not by SetNumbers. remember: the user can go back.
   void ChangeBegins(LYRViewpoint& viewpoint);
   void ChangeEnds(LYRViewpoint& viewpoint, bool remember);
 
@@ -95,8 +95,9 @@ struct LYRViewerInside {
   int mode = 0x3, announcedMode = 0x3;  // bits of LYRViewer::SetViewMode
   float background[3];
   bool graduated = false, referenceAxis = true, darkensWithDesktop = false;
-  bool graduatedAtFirst = false;  // as VisViewModeServices::ApplyDefaultAppearance has set it
-  LYRString ambienceAtFirst;      // the same for the ambience: what differs now is the user's choice
+  // Set by VisViewModeServices::ApplyDefaultAppearance. What differs now is the user's choice.
+  bool graduatedAtFirst = false;
+  LYRString ambienceAtFirst;
   struct {
     float diffuseAmbient, specular, shininess;
   } material;

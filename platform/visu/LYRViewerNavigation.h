@@ -4,8 +4,8 @@
 
 struct LYRViewerInside;
 
-// What the mouse does to the viewpoint. The middle button and the wheel always work. An action that a command asks for waits for
-// the next drag with the left button and ends with it; Fly and Walk last until they are stopped.
+// What the mouse does to the viewpoint. The middle button and the wheel always work. The action of Ask is for the next drag
+// with the left button. Fly and Walk last until the next Ask or End, but move only while that button is held.
 class LYRViewerNavigation {
  public:
   enum Action { None, Rotate, LookAt, Recenter, Translate, Zoom, TurnHead, ZoomArea, Fly, Walk };
@@ -23,7 +23,7 @@ class LYRViewerNavigation {
   void Wheel(int x, int y, double notches);
   bool GetArea(int& x1, int& y1, int& x2, int& y2) const;  // drawn for ZoomArea; false: there is none
 
-  int style = 0;  // 0 examine, 1 walk, 2 fly
+  int style = 0;  // only kept, for LYRNavigation3DViewer
   void ChangeSpeed(int step);
 
  private:

@@ -47,7 +47,7 @@ class LYRViewerSelection {
 
  private:
   template <class N>
-  LYRHandle<N> Send(const Pick& pick);  // sends a new N to pick.command; null: to the viewer's father
+  LYRHandle<N> Send(const Pick& pick);  // sends a new N to pick.command, or else to the viewer's father
   Pick Note(int x, int y, int button, int clickCount, int modifiers);
   Pick FindSelected();
   void Preselect(const Pick& pick);

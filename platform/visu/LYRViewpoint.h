@@ -63,6 +63,6 @@ class LYRViewpoint : public LYRIRepView {
 
   LYRRepList _reps;
   LYRWeak<LYRViewer> _viewer;
-  LYRWeak<LYRViewpoint> _original;  // of a copy: the viewpoint whose attachments count for it
+  LYRWeak<LYRViewpoint> _original;  // of a copy: the viewpoint that objects are attached to
   int _changes = 0;                 // BeginChange without its EndChange yet
 };

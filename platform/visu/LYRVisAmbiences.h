@@ -24,7 +24,7 @@ struct LYRVisStyleFactory {
 };
 struct LYRVisRenderingQualityManager {
   static void SetStyle(LYRSupport* support, const LYRString& style);  // an unknown name: as "None"
-  static LYRString GetStyle(LYRSupport* support);                     // "" when none
+  static LYRString GetStyle(LYRSupport* support);                     // "" for "None"
   static int IsRayTracingViewModeAvailable();                         // from the settings; 0 when nothing is stored
   static void ShowRayTracingWarning(LYRViewer* viewer);               // does nothing
   static void EnableRTVM(LYRSupport* support);                        // does nothing

@@ -12,7 +12,7 @@ struct LYRClippingPlane;
 // Moves the viewpoint so that all that it shows fits into the viewer. animationMode 0: at once.
 void LYRReframe(LYRVizViewer* viewer, LYRViewpoint* viewpoint, int animationMode);
 void LYRReframeOn(LYRXSO* set, LYRViewer* viewer);            // fits the set into the viewer, at once
-void LYRBringIntoView(const LYRXSO& set, LYRViewer* viewer);  // as LYRReframe, when a part of the set is out of view. 3D only
+void LYRBringIntoView(const LYRXSO& set, LYRViewer* viewer);  // calls LYRReframe if a part of the set is out of view. 3D only
 // Fits the set into a viewer of that size; null: all that shows. The viewpoint may be a copy.
 void LYRFitInto(LYR3DViewpoint& viewpoint, const LYRXSO* setOrNull, float width, float height);
 // 0: nothing of the set shows.

@@ -9,13 +9,13 @@ class LYRViewer;
 constexpr int LYRVisProtocolUIPanels = 1;
 
 // A panel that an add-on supplies for a view command. The add-on extends one of the names "LYRFrmViewModePanel",
-// "LYRMagnifierPanel", "LYRRotateVisuPanel" and "LYRVisuProfilerPanel" (LYR_DEFINE_EXTENSION), for which the frame calls GetExt.
+// "LYRMagnifierPanel", "LYRRotateVisuPanel" and "LYRVisuProfilerPanel" (LYR_DEFINE_EXTENSION).
 class LYRVizBaseCodeExtension : public LYRBaseUnknown {
  public:
   // protocolId is LYRVisProtocolUIPanels. Null: no add-on supplies that panel.
   static LYRHandle<LYRVizBaseCodeExtension> GetExt(const char* name, int protocolId);
-  // Called when the user opens the panel: makes it, and the frame shows it. parent null: make it a child of the viewer's window.
-  // Answer null: nothing opens.
+  // Makes the panel when the user opens it; the frame shows it. parent null: make it a child of the viewer's window. Answer null:
+  // nothing opens. Only the magnifier's extension outlives this call, and the frame ends its panel. Other panels end themselves.
   virtual LYRDlgDialog* BuildPanel(LYRDialog* parent, LYRViewer* viewer) = 0;
   virtual LYRViewer* GetPanelViewer() = 0;  // the magnifier's own viewer; null for the others
 };

@@ -2,7 +2,7 @@
 
 #include "LYRViewpoint.h"
 
-// Takes points of the world to the screen. In between stand the axes of the view: x to the right, y up, z away from the eye.
+// Takes points of the world to the view (x to the right, y up, z away from the eye), and from there to the screen.
 // The depth grows towards the eye and runs evenly over the screen, in both projections.
 class LYRVizLens {
  public:

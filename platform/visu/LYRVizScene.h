@@ -10,8 +10,7 @@
 // each pixel. So the order of faces never matters, faces may cross, an edge knows whether it is hidden, and picking reads one
 // pixel.
 //
-// It lives as long as its viewpoint shows something, and is drawn again and again in the same memory: to fetch a million pixels
-// from the system takes longer than to fill them.
+// Keep it to draw again: fetching a million pixels from the system takes longer than filling them.
 class LYRVizScene {
  public:
   struct Look {
@@ -39,7 +38,7 @@ class LYRVizScene {
   static constexpr int kOpaque = 8;  // so many shades of fading
 
   explicit LYRVizScene(LYRVizTree shown) : _tree(std::move(shown)) {}
-  void SetTree(LYRVizTree shown) { _tree = std::move(shown); }  // to be drawn again
+  void SetTree(LYRVizTree shown) { _tree = std::move(shown); }  // call Draw next
   void Draw(const LYRViewNumbers& numbers, int width, int height, const Look& look);
 
   const LYRVizTree& GetTree() const { return _tree; }

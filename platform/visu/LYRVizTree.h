@@ -53,6 +53,7 @@ class LYRVizTree {
   std::vector<LYRMathPoint> GetPoints(const std::vector<char>* marks = nullptr) const;
   LYRVizBounds GetBounds(const std::vector<char>* marks = nullptr) const { return LYRVizBounds(GetPoints(marks)); }
 
+  // Null for a node without an object.
   LYRBaseUnknown* GetObject(int node) const { return nodes[node].rep->_object.Get(); }
   LYRHandle<LYRPathElement> GetPath(int node) const;  // the attached path and the objects below it, down to the node
 
