@@ -41,7 +41,7 @@ class LYRDlgMultiList : public LYRDlgSelectorList {
   // Row -1: the next free one of this column. Missing rows are added.
   void SetColumnItem(int column, const LYRUnicodeString& text, int row = -1, const LYRString& icon = "");
   void SetLevel(int row, int level);  // how deep the line stands in a tree: its first column is indented
-  void SetGrey(int row);  // looks insensitive until its cells are set again, but can be selected, so that the box can say why
+  void SetGrey(int row);              // looks insensitive until its cells are set again; the user can still select it
   void SetColumnTextWidth(int column, int characters);
   void SetVisibleColumnCount(int count);  // makes the list as wide as its first columns; the others are scrolled to
 };

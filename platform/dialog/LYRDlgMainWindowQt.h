@@ -12,8 +12,7 @@ class LYRDlgToolBarPlaces;
 class QLabel;
 class QToolButton;
 
-// The Qt side of the main window: bars around, in the middle the area of the document windows, and above it what was attached to
-// the four sides.
+// The Qt side of the main window: bars around, the document windows in the middle, and any other widgets over these.
 class LYRDlgMainFace : public LYRDlgWindowFace {
  public:
   explicit LYRDlgMainFace(LYRDlgDocument* dialog);
@@ -42,8 +41,8 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   std::vector<LYRDlgDocumentWindowFace*> documentWindows;
   bool documentsMaximized = false;
   LYRDlgDocumentWindowFace* ActiveDocument() const;
-  std::vector<LYRDlgDocumentWindowFace*> VisibleDocuments() const;
-  // Ends the maximized state of all document windows. Minimized ones stay so, but for the given one.
+  std::vector<LYRDlgDocumentWindowFace*> VisibleDocuments() const;  // minimized ones, too
+  // Ends the maximized state of all document windows, and the minimized state of the given one.
   void RestoreDocuments(LYRDlgDocumentWindowFace* minimizedOneOrNull);
   enum class Arrangement { Icons, Cascade, Rows, Columns, Grid };  // minimized ones stand at the bottom after each
   void ArrangeDocuments(Arrangement arrangement);
@@ -51,7 +50,7 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   QRect CascadePlace(int number) const;
   int FreeCascadeNumber() const;  // the lowest that no window has, so that none lies exactly on another
   void ActivateNeighbour(int step);
-  bool TakesWindowButtons();  // lets a bar show the buttons of maximized documents; false: none can, so they keep a title bar
+  bool TakesWindowButtons();  // makes a bar show the buttons of maximized documents; false: none can, so they keep a title bar
 
  protected:
   bool eventFilter(QObject* object, QEvent* event) override;
@@ -76,6 +75,5 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   std::vector<QRect> _tiles;  // places of the tiled document windows; empty: they are not tiled
 };
 
-// Tells assistive technology a new message of the status bar once it rests: who cannot see the bar would not notice it. Does
-// nothing before Qt 6.8.
+// Tells screen readers a new message of the status bar, if it stays for a moment. Does nothing before Qt 6.8.
 void LYRDlgSay(QLabel& message);

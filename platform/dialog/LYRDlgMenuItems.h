@@ -30,7 +30,7 @@ class LYRDlgRadioItem : public LYRDialog {
   void SetState(int state, int notify = 0);  // LYRDlgCheckOn or LYRDlgCheckOff; notify 1: sends RadIModify
   int GetState() const;                      // LYRDlgCheckOn or LYRDlgCheckOff, never 0
 
-  LYR_SENDS(RadIModify)
+  LYR_SENDS(RadIModify)  // only from the chosen item
 };
 
 class LYRDlgSeparatorItem : public LYRDialog {

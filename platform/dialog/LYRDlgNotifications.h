@@ -7,7 +7,7 @@
 //
 // A widget class says with LYR_SENDS(X) that it sends X. Callers subscribe with GetXNotification(), always the same prototype:
 //   AddAnalyseNotificationCB(button, LYRDlgPushButton::GetPushBActivateNotification(), &MyBox::OnClick);
-// A notification without data is sent as that prototype; one with data is made for each occasion.
+// A notification without data is sent as that prototype; one with data is made on the stack each time.
 
 #define LYR_DLG_NOTIFICATION(X, Base)           \
   class LYRDlg##X##Notification : public Base { \

@@ -16,7 +16,7 @@ class LYRDlgNotify : public LYRDlgWindow {
   void SetButtons(const LYRUnicodeString& titles, int enter = 1);
 
   // Shows the message and waits for the answer: the position of the button, 1 for OK or Yes, 2 for Cancel or No, 3 for Cancel
-  // beside Yes and No. Closing the window answers like the last button.
+  // beside Yes and No. Closing the window answers like the last button. So does a batch run.
   int DisplayBlocked(const LYRUnicodeString& text, const LYRUnicodeString& title);
   int DisplayBlocked();  // with the text and title set before
 

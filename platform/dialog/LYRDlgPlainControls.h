@@ -17,14 +17,14 @@ class LYRDlgLabel : public LYRDialog {
   LYRDlgLabel(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
 };
 
-// A line between controls.
+// A line between controls. SetDefaultOrientation of the parent turns only lines that are made after it.
 class LYRDlgSeparator : public LYRDialog {
   LYR_CLASS(LYRDlgSeparator)
  public:
   LYRDlgSeparator(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
 };
 
-// An area that other code paints, such as a viewer.
+// An area that other code paints, such as a viewer: see LYRDlgSetWidget.
 class LYRDlgBlackBox : public LYRDialog {
   LYR_CLASS(LYRDlgBlackBox)
  public:

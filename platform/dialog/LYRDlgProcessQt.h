@@ -31,7 +31,7 @@ struct LYRDlgProcess {
   int userInputs = 0;      // events of mouse and keyboard on the stack
   int programCalls = 0;    // operations of ours that show, activate or arrange windows on the stack
   bool UserActs() const { return userInputs > 0 && programCalls == 0; }
-  // The last press of a mouse button. The second click of a double click is not for a widget that the first one has brought.
+  // The last press of a mouse button. A widget that the first click of a double click has brought must not get the second.
   struct Press {
     QPointer<QObject> widget;
     ulong time = 0;
@@ -50,7 +50,7 @@ struct LYRDlgProcess {
 
   LYRDlgDragState drag;
 
-  // Qt objects of widgets that ended inside a nested loop, but whose events may still run below it.
+  // Qt objects whose widgets ended in a nested loop. They live until it returns: their events may still run.
   struct Grave {
     QPointer<QObject> object;
     int loopDepth;

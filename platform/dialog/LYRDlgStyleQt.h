@@ -13,7 +13,7 @@ const QToolBar* LYRDlgFindFootBar(const QWidget* inside);  // the toolbar around
 QColor LYRDlgBarColor(const QPalette& palette);
 QColor LYRDlgEmptyColor(const QPalette& palette);                // where documents will be
 QColor LYRDlgLineColor(const QPalette& palette);                 // of thin lines between areas
-void LYRDlgFillBackground(QWidget* widget, bool filled = true);  // as in a box; else it takes the colour of what it lies on
+void LYRDlgFillBackground(QWidget* widget, bool filled = true);  // with the colour of windows; false: what lies below shows
 
 // What is selected, in views and trees alike. Texts on it are black.
 constexpr QRgb kLYRDlgSelected = 0xFFFF8000;

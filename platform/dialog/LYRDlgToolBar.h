@@ -13,7 +13,7 @@ class LYRDlgToolBar : public LYRDialog {
   int GetNumIconPerRow() const;
   void SetNumIconPerRow(int number);                   // is kept, and has no effect: rows break by themselves
   void SetDockMode(int mode);                          // 0: the user can move and close the toolbar; else he cannot
-  void CleanSettings();                                // forgets the places where the toolbar was put
+  void CleanSettings();                                // forgets all places of the toolbar, without moving it
   static void ForgetPlaces(const LYRString& context);  // of all toolbars in a context (workshop, workbench) that is removed
   static void ForgetPlacesOf(const LYRString& name);   // in all contexts, of a toolbar that is removed
   static void KeepRoomOf(LYRDialog* button);           // while the button is hidden, its place stays empty

@@ -21,17 +21,16 @@ struct LYRDlgToolBarPlace {
   auto operator<=>(const LYRDlgToolBarPlace&) const = default;
 };
 
-// The places of the toolbars in all contexts ("General", a workshop, a workbench), by the toolbar's name. State of the process;
-// the repository "Dialog" holds the places that the user chose. Where he has put a toolbar last counts in all contexts in which
-// he has not put it elsewhere: that place is kept under the empty context. Those of the toolbars that flowed then are kept under
-// kAround, so that his toolbars keep their places among them.
+// The places of the toolbars in all contexts ("General", a workshop, a workbench), by the toolbar's name. The repository "Dialog"
+// holds those that the user chose. The empty context has his last choice for each toolbar: it counts in contexts without one.
+// kAround has the places of the toolbars that flowed then, so that his stay among them.
 struct LYRDlgToolBarContexts {
   std::map<QString, std::map<QString, LYRDlgToolBarPlace>> places;
   QString current = "General";
   static constexpr char kAround[] = "*";
   void Load();
-  // The place that counts now: chosen in the current context, else chosen last, else where the toolbar flowed to here. Without
-  // any of them, the one under kAround if it is in `dock`. Null: there is none.
+  // The place that counts now: chosen in the current context, else chosen last, else where the toolbar flowed to here, else
+  // the one under kAround if that is in `dock`. Null: there is none.
   const LYRDlgToolBarPlace* Find(const QString& toolBar, unsigned long dock = 0) const;
   void Note(const QString& toolBar, const LYRDlgToolBarPlace& place);    // where a toolbar that flows stands now
   void Choose(const QString& toolBar, const LYRDlgToolBarPlace& place);  // where the user has put it in the current context
@@ -52,7 +51,7 @@ class LYRDlgToolBarPlaces {
   static unsigned long DockOf(const QToolBar* toolBar);      // where it is now
 
   QToolBar* TopBar() const;                          // the frame's own bar at the top; null: there is none
-  void SetCompassZone(int widthOr0, int heightOr0);  // keeps an area free at the upper left; 0: as it was
+  void SetCompassZone(int widthOr0, int heightOr0);  // keeps an area free at the upper left; 0: unchanged
 
   void Flow();      // breaks rows that are full; needed after a change of buttons, visibility or the window's size
   void FlowSoon();  // calls Flow in the next turn, once for all changes until then

@@ -14,7 +14,7 @@ class LYRDlgWindow : public LYRDialog {
   LYR_SENDS(WindClose)
   LYR_SENDS(WindMove)
   LYR_SENDS(WindSize)
-  LYR_SENDS(ContextHelp)  // in help mode, a click on a widget of this window, with its help ID
+  LYR_SENDS(ContextHelp)  // in help mode, a click on a widget of this window, with its help ID, if any
 
  protected:
   LYRDlgWindow(LYRCommand* parentOrNull, const LYRString& name, LYRDlgStyle style);  // parent: a dialog or the application

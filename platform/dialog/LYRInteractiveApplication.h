@@ -66,10 +66,10 @@ class LYRInteractiveApplication : public LYRApplication {
   LYR_EVENT(DRAGLEAVE)  // the drag has left them, without a drop
   // Called by the handler of DragButton. Returns when the drag has ended, and EndDrop or CancelDrag was sent.
   void StartDrag(LYRDataObject* data, int allowedEffects);
-  // Called by handlers of DragEnter and DragOver: what a drop on this widget would do; without a call nothing can be dropped. On
-  // a button of a toolbar, a line shows the side on which the drop would land.
+  // Called by handlers of DragEnter and DragOver: what a drop on this widget would do, until the next call. At first nothing can
+  // be dropped.
   void SetDropEffect(int effect);
-  void SetDropSide(LYRDropSide side);
+  void SetDropSide(LYRDropSide side);        // on a button of a toolbar, where a line shows it
   LYRDataObject* GetDragDataObject() const;  // of the drag in progress, also from another program; null without one
 
  private:
