@@ -16,9 +16,9 @@ class LYRISYPIntrospectable;
 // name.
 class LYRIAfrDynamicCreationContainer : public LYRBaseUnknown {
  public:
-  virtual LYRCmdAccess* CreateNewChilds() { return nullptr; }  // first of a chain. The frame shows a copy; the chain stays yours
-  // Called first. To take the children from a file, set all three: the frame makes a component of this new name, and shows its
-  // children. When there are none, as here, it calls CreateNewChilds.
+  virtual LYRCmdAccess* CreateNewChilds() { return nullptr; }  // first of a chain. Keep it in a member: the frame copies it
+  // Called first. To take the children from a file, set all three; `component` must be a new name. When there are none,
+  // CreateNewChilds is called.
   virtual void CreateNewChildsByDeclarative(const LYRString& /*container*/, LYRString& /*component*/,
                                             LYRUnicodeString& /*templateName*/, LYRUnicodeString& /*templateFile*/) {}
 };
@@ -56,11 +56,12 @@ struct LYRTie<LYRICAfrDumpCallback, T> : LYRTieTo<LYRICAfrDumpCallback, T> {
   void EndDump(long result) override { this->Impl()->EndDump(result); }
 };
 
-// The context bar: buttons and a menu beside the pointer. A context names what they are about. To fill the bar when the
-// selection changes, subscribe to all contexts, "All_CtxId": no actor is ever asked for "CSO_CtxId".
+// The context bar: buttons and a menu beside the pointer. A context names what they are about: "All_CtxId" when the selection
+// changes, unless ActivateEventReceived has set another one.
 
-// An actor: it fills the bar or its menu for contexts. The frame makes a new object each time, so keep nothing in it. The actor
-// that extends the name of a workbench or workshop, followed by "_AfrCtxBar", need not subscribe.
+// An actor: it fills the bar or its menu for the contexts to which it subscribes; "All_CtxId" is all of them. The frame makes a
+// new object each time, so keep nothing in it. The actor that extends the name of the current workbench, or else of its workshop,
+// followed by "_AfrCtxBar", need not subscribe.
 class LYRIAfrCtxBar : public LYRBaseUnknown {
  public:
   virtual HRESULT FillContextBar() = 0;
@@ -90,15 +91,16 @@ class LYRAdapterAfrCtxBar : public LYRIAfrCtxBar {
 // specific 1: only actors that subscribed to this very context are asked, not those for all contexts.
 class LYRIAfrCtxBarManager : public LYRBaseUnknown {
  public:
-  // Fills the bar and shows it, or hides it when it stays empty. keepDisplay 1: the bar does not fade. With "CSO_CtxId", the
-  // selection, 1 means instead that buttons alone do not make the bar show: its menu must have entries.
+  // Fills the bar and shows it, or hides it when it stays empty. keepDisplay 1: the bar does not fade. "CSO_CtxId" is the
+  // context of the selection; 1 then shows the bar only when its menu has entries.
   virtual void UpdateContextComponent(const LYRString& context, unsigned char keepDisplay, unsigned char specific) = 0;
-  // "Subcribe" is the name that add-ons use. An actor that subscribes to one context is no longer asked for all.
+  // "Subcribe" is the name that add-ons use. Subscribing to one context ends a subscription to all.
   virtual HRESULT SubcribeForCtxBarContent(const LYRString& actor, const LYRString& context) = 0;
   virtual HRESULT UnSubcribeForCtxBarContent(const LYRString& actor, const LYRString& context) = 0;
   virtual HRESULT SubcribeForCtxMenuContent(const LYRString& actor, const LYRString& context) = 0;
   virtual HRESULT UnSubcribeForCtxMenuContent(const LYRString& actor, const LYRString& context) = 0;
-  // Sets the context for the next change of the selection.
+  // Sets the context for changes of the selection, until CancelContextChange or a click in the bar. specific counts
+  // for the next one only.
   virtual void ActivateEventReceived(const LYRString& context, int specific) = 0;
   // Call it for a right click: fills and shows the bar and its menu. Does nothing unless the variable LYRAfrNewInfraCtxMenu is
   // set, or the context is "CefCtxMenu_CtxId". keepDisplay 1: the bar does not fade, and the menu is filled as with specific 1.
@@ -204,7 +206,7 @@ LYR_INTERFACE(LYRIAfrGraphViewpoint)
 
 // Apps.
 
-class LYRIAfrAppsOption : public LYRBaseUnknown {  // an app that runs on several platforms or workbenches
+class LYRIAfrAppsOption : public LYRBaseUnknown {  // every l_LYRAfrApp: where the app can run
  public:
   virtual const std::vector<LYRBaseUnknown_var>& GetPlatforms() = 0;         // of class LYRAfrAppPlatform
   virtual const std::vector<LYRBaseUnknown_var>& GetWorkbenches() = 0;       // of class LYRAfrListItem

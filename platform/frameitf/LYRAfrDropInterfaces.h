@@ -8,14 +8,12 @@ class LYREndPreDrop;
 class LYRPreDrop;
 class LYRViewer;
 
-// For add-ons that take what is dropped on the application or a viewer. Files are offered to the selected object, in a viewer to
-// the one under the pointer, then to extensions of four names: those of the current workbench, its workshop and the application's
-// class, and the ending that the files have in common, each followed by "_AfrDropOnApplication". An extension of
-// "gear_AfrDropOnApplication" takes files that end in ".gear".
+// For add-ons that take what is dropped on the application or a viewer. Files are first offered to the selected object or, in a
+// viewer, to the one under the pointer. Then extensions of four names are asked: the current workbench, its workshop, "Dravo",
+// and the ending that all files have, each followed by "_AfrDropOnApplication". "gear_AfrDropOnApplication" is for ".gear".
 
-// Takes every file that is dropped on the application. Of the four names it can extend only those of a workbench and of the
-// application's class. Derive from the bases in LYRExtIAfrDropOnApplication.h. `n` is an LYRDlgDropFileNotification: its
-// GetPath() is the file.
+// Takes every file that is dropped on the application. Only for the names of a workbench and of "Dravo". Derive from the bases in
+// LYRExtIAfrDropOnApplication.h. `n` is an LYRDlgDropFileNotification: its GetPath() is the file.
 class LYRIAfrDropOnApplication : public LYRBaseUnknown {
  public:
   virtual void ManageDropOnApplication(LYRNotification* n) = 0;

@@ -19,7 +19,7 @@ class LYRIAfrCustomize : public LYRBaseUnknown {  // the customisation dialog; t
   // Below 0: this macro is not offered. first: 1 for the first macro of a list, 0 for those that follow.
   virtual HRESULT MacroQuery(const LYRUnicodeString& headerId, int first) = 0;
   virtual LYRDialog* GetDragSourceDialog() = 0;  // the list from which the user drags commands into toolbars
-  virtual void HeaderClicked(LYRCommandHeader* header, LYRCmdContainer* toolbar) = 0;  // double-clicked while customising
+  virtual void HeaderClicked(LYRCommandHeader* header, LYRCmdContainer* toolbar) = 0;  // double-clicked there while customising
   virtual void Refresh() = 0;  // the workbench has changed, or a command was dropped
   virtual void ContainerModified(LYRCmdContainer* container) = 0;
 };
@@ -27,9 +27,10 @@ LYR_INTERFACE(LYRIAfrCustomize)
 
 class LYRIDeployedWorkbenchesManager : public LYRBaseUnknown {  // workbenches made by users
  public:
+  // When the answer changes, call LYRDwbUpdateDeployedWorkbenches.
   virtual HRESULT GetDeployedWorkbenches(LYRListValLYRBaseUnknown_var& workbenches) = 0;
   virtual HRESULT GetUserCategories(LYRListValLYRBaseUnknown_var& categories) = 0;
-  // Called when the headers, or the menus and toolbars, of any workbench are loaded. container null: it is not built, or not yet.
+  // Called when a workbench has loaded its headers, or its menus and toolbars: `container`, or null.
   virtual void CommandsLoaded(const LYRString& /*workbench*/, LYRCmdWorkbench* /*container*/) {}
   virtual void ConfigurationLoaded(const LYRString& /*workbench*/, LYRCmdWorkbench* /*container*/) {}
 };
@@ -47,7 +48,7 @@ class LYRIDeployedWorkbench : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIDeployedWorkbench)
 
-class LYRIUserCategory : public LYRBaseUnknown {
+class LYRIUserCategory : public LYRBaseUnknown {  // a submenu for some of the deployed workbenches
  public:
   virtual HRESULT GetName(LYRString& name) = 0;
   virtual HRESULT GetDeployedWorkbenches(LYRListValLYRBaseUnknown_var& workbenches) = 0;

@@ -35,7 +35,7 @@ LYR_INTERFACE(LYRICCHelp)
 class LYRIInteractiveCommand : public LYRBaseUnknown {  // every command answers it, by an extension that the frame brings
  public:
   // 0, as at first: the command ends when the user changes to another editor. 1: it goes on. 3: it goes on, and other commands of
-  // its editor can start meanwhile. After 3, 1 changes nothing.
+  // its editor can start meanwhile. From 3 back to 1: set 0 first.
   virtual void SetFlags(unsigned char flags) = 0;
   virtual int TestFlags(int mask) = 0;  // 1: a flag of the mask is set; for mask 0: none is
 };
@@ -55,7 +55,7 @@ class LYRIAfrCommandHeader : public LYRBaseUnknown {  // every command header; t
 };
 LYR_INTERFACE(LYRIAfrCommandHeader)
 
-// A header that answers this hands exactly that pointer to its command as the untyped argument; the command casts it back.
+// What a header hands to the constructor of its command. Derive from the frame's LYRExtIAfrCommandHeaderArgument.
 class LYRIAfrCommandHeaderArgument : public LYRBaseUnknown {  // getters: E_FAIL and the output untouched when never set
  public:
   virtual HRESULT SetIntegerArgument(int value) = 0;

@@ -6,12 +6,12 @@
 int LYRAfrGetLevel(const char* name, int otherwise = 0);  // otherwise: the answer for an unknown name
 void LYRAfrSetLevel(const char* name, int value);
 
-// A feature that an environment variable switches. It is on when the variable is "1", or unset and the look is not 0 (for
-// LYRAfrMenuRemoval: is 1). Answers 0: off; else the level `activation`, which is 1 unless somebody has set another one.
+// A feature that an environment variable switches: "1" is on. Unset, it is on with the looks 1 and 2, but LYRAfrMenuRemoval only
+// with 1. Answers 0: off; else the level `activation`, which is 1 unless somebody has set another one.
 int LYRAfrSwitchLevel(const char* variable, const char* activation = "LYRAfrKorvaneAuthorizedPWVS");
 
-// True: the feature `name` has at least this level, or is unknown. While the main record replays, the level that the
-// record holds decides; for an unknown feature that is 0.
+// True: the feature `name` has at least this level, or is unknown. While LYRRecord::GetMain() replays, its level counts,
+// which is 0 for an unknown feature.
 bool IsNewRecordVersion(const char* name, int level = 1);
 
 void LYRResetFrameitf();  // tests: as at the start of the process

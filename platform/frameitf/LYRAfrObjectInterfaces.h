@@ -118,7 +118,7 @@ class LYRIContextualMenu : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIContextualMenu)
 
-class LYRIContextualSubMenu : public LYRBaseUnknown {  // a submenu that the object adds while it is selected
+class LYRIContextualSubMenu : public LYRBaseUnknown {  // a submenu of a selected object. Derive from LYRExtIContextualSubMenu
  public:
   virtual LYRCmdAccess* GetContextualSubMenu() = 0;  // first of a chain, which stays yours; or null
 };
@@ -151,7 +151,7 @@ class LYRISDOVisu : public LYRBaseUnknown {  // an object that shows itself in a
  public:
   // One reference; null: shows nothing. The answer does not count.
   virtual HRESULT CreateDialogRep(LYRDialog* parent, LYRAfrDialogRep*& rep) = 0;
-  // S_OK: done in place. Any other answer: widgets at the end of the toolbar are made anew, others stay as they are.
+  // S_OK: done in place. Else the widgets are made anew, but only when they are the last in the toolbar.
   virtual HRESULT UpdateDialogRep(LYRAfrDialogRep* rep, int zero) = 0;
   virtual void InvalidateDialogRep(LYRAfrDialogRep* rep) = 0;  // the frame is about to destroy its widgets
 };
@@ -172,7 +172,7 @@ class LYRIObjectSet : public LYRBaseUnknown {  // what is selected: an LYRCSO an
 };
 LYR_INTERFACE(LYRIObjectSet)
 
-class LYRIConnectionPointContainerInit : public LYRBaseUnknown {  // lists the event interfaces of the selection
+class LYRIConnectionPointContainerInit : public LYRBaseUnknown {  // an LYRCSO answers it: its event interfaces
  public:
   virtual HRESULT GetCount(int& count) = 0;
   virtual HRESULT GetInterface(int position, IID& iid) = 0;  // from 0; E_FAIL beyond the end

@@ -6,5 +6,5 @@ class LYRBaseUnknown;
 struct LYRAfrRAZBarData {                 // what the top bar of the new look tells others
   static LYR3DViewer* _pRAZBarViewer;     // its empty part, which has the bar's contextual menu; null: there is no bar
   static unsigned char _TopBarActivated;  // 1: the program has the top bar
-  static LYRBaseUnknown *_pWndGroupAppMode, *_pWndGroupPropMode;  // the program never sets them
+  static LYRBaseUnknown *_pWndGroupAppMode, *_pWndGroupPropMode;  // null, unless an add-on sets them
 };

@@ -16,8 +16,8 @@ class LYRIWorkshop : public LYRBaseUnknown {  // a workshop written in C++, name
  public:
   virtual void CreateCommands() = 0;  // makes the command headers; runs again for each editor, which has headers of its own
   virtual LYRCmdWorkshop* CreateWorkshop() = 0;  // with one reference
-  // Name of the interface that its workbenches answer: "LYRI" + workshop + "Configuration". Null: its workbenches come from files
-  // only, with none in C++ and none that stand in several workshops.
+  // Name of the interface that its workbenches answer: "LYRI" + workshop + "Configuration". Null: it has none in C++, and none
+  // that stand in several workshops.
   virtual const char* GetWorkbenchInterface() { return nullptr; }
   virtual const char* GetAddinInterface() { return nullptr; }  // name of the interface that its add-ins answer; null: it has none
 };
@@ -30,8 +30,8 @@ class LYRIWorkbench : public LYRBaseUnknown {
   virtual void CreateCommands() = 0;
   virtual LYRCmdWorkbench* CreateWorkbench() = 0;              // with one reference
   virtual const char* GetAddinInterface() { return nullptr; }  // name of the interface that its add-ins answer; null: it has none
-  // Pairs: while the workbench is current, objects are asked for the second interface in place of the first, LYRIInPlaceSiteVeto
-  // or LYRIContextualSubMenu.
+  // Replaces LYRIInPlaceSiteVeto or LYRIContextualSubMenu while the workbench is current: append that one to `defaults`, and an
+  // interface derived from it to `customs`.
   virtual void GetCustomInterfaces(LYRList<IID>* /*defaults*/, LYRList<IID>* /*customs*/) {}
 };
 LYR_INTERFACE(LYRIWorkbench)
@@ -62,8 +62,8 @@ LYR_INTERFACE(LYRIAfrStatusBarAddin)
 // Those that he leaves are asked first, then those that he enters.
 class LYRIWorkbenchTransition : public LYRBaseUnknown {
  public:
-  // 0: the next one is asked, and at last the frame changes the workbench. Above 0: this extension has changed it. Below 0: the
-  // workbench that he would enter refuses; any other extension has changed it.
+  // 0: the next one is asked, and at last the frame changes the workbench. 1: this extension has changed it. -1, from an
+  // extension of the workbench that he would enter: it refuses.
   virtual int DoTransition(const LYRString& fromWorkshop, const LYRString& fromWorkbench, const LYRString& toWorkshop,
                            const LYRString& toWorkbench) = 0;
 };
@@ -87,7 +87,8 @@ class LYRIAfrMultiWsWbBehaviors : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIAfrMultiWsWbBehaviors)
 
-// Called when a workshop or workbench is entered or left: an extension of its name, followed by "_init".
+// Called when a workshop or workbench is entered or left, before menus and toolbars change: an extension of its name, followed by
+// "_init".
 class LYRIWorkbenchInitialization : public LYRBaseUnknown {
  public:
   virtual void Enter() {}

@@ -81,9 +81,9 @@ LYR_INTERFACE(LYRIAfrGridWrapper)
 
 class LYRIAfrRAZBarStarterFactory : public LYRBaseUnknown {  // on the late type "LYRAfrRAZBarVidView"
  public:
-  // Makes a view with a combo and a button for an LYRAfrBottomToolbarHeader. Then call its InitWidget, which makes these two, or
-  // set its property "XAfrView" to a view that has them as elements "RAZBarCombo" and "RAZBarButton". This ends the view that the
-  // header had before.
+  // Makes a view for an LYRAfrBottomToolbarHeader; the caller ends it. Call its InitWidget, which makes a combo and a button, or
+  // set its property "XAfrView" to a view that has them as elements "RAZBarCombo" and "RAZBarButton". Setting it ends the view
+  // that the header had before.
   virtual LYRAfrStarterView* CreateInstanceRAZBarStarterView(const LYRString& headerId, unsigned char editable,
                                                              unsigned char icon) = 0;
 };
@@ -107,7 +107,7 @@ class LYRCAfrEditorControllerBase : public LYREventSubscriber {
   virtual HRESULT OnEditorModified(const LYRUnicodeString& text);   // each change
 
   virtual HRESULT SetEditorText(const LYRUnicodeString& text);  // E_FAIL without the component
-  LYRICAfrComponent* GetMenuEditor();                           // the component, or null
+  LYRICAfrComponent* GetMenuEditor();                           // the component, no reference; or null
 
  private:
   LYRUnicodeString _component;
