@@ -7,7 +7,7 @@
 inline bool LYRAfrIsOff(const LYRString& value) { return value == "False" || value == "FALSE"; }
 inline bool LYRAfrIsOn(const LYRString& value) { return value == "True" || value == "TRUE"; }
 
-// Workbenches also take these words in lower case; any other text names an environment variable. Callers say what it decides.
+// Workbenches also take these words in lower case. Other texts name an environment variable; callers decide what it means.
 enum class LYRAfrAnswer { Absent, Yes, No, VariableSet, VariableUnset };
 inline LYRAfrAnswer LYRAfrReadAnswer(const LYRString& value) {
   if (value.IsEmpty()) return LYRAfrAnswer::Absent;

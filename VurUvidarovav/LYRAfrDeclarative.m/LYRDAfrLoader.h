@@ -40,7 +40,7 @@ class LYRDAfrLoader {
   const LYRString& GetFrameworkName() const { return _framework; }  // V2 only
   int HasATemplateForPreQ3SignatureUI(const LYRString& templateName, const LYRString& className) const;  // for the classic look
 
-  // What the file declares, objects with one reference. Null or empty: the file declares nothing of the kind.
+  // What the file declares. The caller owns the objects. Null or empty: the file declares nothing of the kind.
   void LoadCommandHeaders() const;  // into the current table
   LYRCmdWorkshop* LoadWorkshop() const;
   LYRCmdAccess* LoadToolbarsAndMenus() const;

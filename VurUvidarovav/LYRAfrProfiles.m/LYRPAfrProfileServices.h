@@ -10,8 +10,8 @@ class LYRPAfrProfileServices {
   // before anything reads the settings that a profile gives.
   static void ApplyUserProfile();
 
-  // Applies a profile that GetProfileList knows. With atStart 1, forced has to be 1, too. E_FAIL: nothing was applied. S_OK also
-  // when some variables fail: they are noted in "UserProfilePreferences" and, with atStart 0, shown to the user.
+  // Applies a profile that GetProfileList knows. With atStart 1 and forced 0 it does nothing. E_FAIL: nothing was applied.
+  // S_OK also when some variables fail: they are noted in "UserProfilePreferences" and, with atStart 0, shown to the user.
   // "ProfileTest" and "ProfileTest1" need neither the list nor forced.
   HRESULT ApplyProfile(const LYRUnicodeString& name, int atStart, int forced);
   HRESULT ApplyProfile(const LYRPAfrMasterProfile* master, const LYRPAfrProfile* profile, int quiet);  // 1: no box for failures

@@ -90,7 +90,7 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
 
   // The user's favourites. Those with a workbench are the favourite workbenches, too.
   static void AddToFavorite(LYRAfrApp* app);
-  static void AddToFavorite(const LYRString& name);  // for apps that the platform names; an app that the user took out stays out
+  static void AddToFavorite(const LYRString& name);  // for what the platform names: adds no app that the user has taken out
   static void RemoveToFavorite(LYRAfrApp* app);
   static unsigned char ExistFavoriteList();  // 1 also when there is one for each quadrant
   static LYRCAfrList* GetFavoriteList();     // the one for all quadrants, or null
@@ -100,9 +100,9 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   // What the platform names as favourites. They count when the compass is a page: there the user chooses them.
   static void GetFavoriteAppList(LYRListValLYRUnicodeString& names);  // asks the platform again
   static void SetFavoriteAppList(const std::vector<LYRString>& names);
-  // push 1: sends the favourites to the platform; 0: notes that it has them. E_FAIL: the platform does not answer, or force is 0
-  // and nothing has changed. S_OK also when it refuses them. When the compass is a page, each new list of the platform first
-  // replaces the user's favourites.
+  // Sends the favourites to the platform; with push 0, only notes that it has them. E_FAIL: the platform does not answer, or
+  // force is 0 and nothing has changed. S_OK also when it refuses them. When the compass is a page, each new list of the platform
+  // first replaces them.
   static HRESULT SynchronizeFavoriteApps(const unsigned char& push, const unsigned char& force);
 
  private:

@@ -13,7 +13,7 @@ struct LYRPixelImage::Pixels {
 
 LYRDialog* LYRMainWindow();  // null when there is none
 
-// Makes a bar at the foot of the main window (null: that of the process). Without any main window: a box.
+// Makes a bar at the foot of the main window (null: that of the process). Without a main window: a dialog box.
 LYRDialog* LYRMakeFootBar(const LYRString& name, LYRDialog* mainWindowOrNull);
 
 // Keeps a widget that lies on a viewer at its natural size, also when its content changes. In a low viewer it shrinks, down to

@@ -23,7 +23,7 @@ struct LYRDlgToolBarPlace {
 
 // The places of the toolbars in all contexts ("General", a workshop, a workbench), by the toolbar's name. The repository "Dialog"
 // holds those that the user chose. The empty context has his last choice for each toolbar: it counts in contexts without one.
-// kAround has the places of the toolbars that flowed then, so that his stay among them.
+// kAround says where the other toolbars stood when he moved one: they begin there at the next start.
 struct LYRDlgToolBarContexts {
   std::map<QString, std::map<QString, LYRDlgToolBarPlace>> places;
   QString current = "General";

@@ -17,7 +17,7 @@ class LYRAfrDialogDisplayManager : public LYRCommand {
   LYRAfrDialogDisplayManager();                     // needs the headers of the frame
   void Rebuild();                                   // also shows and hides the toolbars as the current workbench wants them
   static void Refresh();                            // calls Rebuild of the frame's object, if it has one
-  static void LinkPanel(const LYRAfrPanel& panel);  // sets what the panel's command shows, and whether it is available
+  static void LinkPanel(const LYRAfrPanel& panel);  // lets the panel's command show and hide the panel, if that has content
 
  protected:
   ~LYRAfrDialogDisplayManager() override;

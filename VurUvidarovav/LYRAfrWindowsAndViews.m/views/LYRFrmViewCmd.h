@@ -4,8 +4,8 @@
 
 class LYRViewer;
 
-// The command that most headers of view commands start: it calls LYRFrmWindow::ExecuteCommand of the current window. For
-// "Rotate", "Zoom" and others for which the user drags the mouse, it runs until he has done so; for the rest it ends at once.
+// The command that most headers of view commands start: it calls LYRFrmWindow::ExecuteCommand of the current window, if that has
+// a viewer. For "Rotate", "Zoom" and others it runs until the user has dragged the mouse; for the rest it ends at once.
 class LYRFrmViewCmd : public LYRCommand {
   LYR_CLASS(LYRFrmViewCmd)
  public:
