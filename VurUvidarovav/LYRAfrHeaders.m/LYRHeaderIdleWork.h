@@ -16,8 +16,8 @@ class LYRHeaderIdleWork {
   // Lets buttons that the header has taken over from an older one show its own texts and icon. These are not known before the
   // header's constructor has ended.
   static void Show(LYRCommandHeader* header);
-  // Tells the author of a menu, on stderr, when nobody has declared the command `id` of the entry by then. Call this before
-  // the entry gets an empty header: an ID that has a header is not reported.
+  // Reports on stderr if the command `id` of the menu entry is still undeclared when the program is idle. Call this before the
+  // entry gets an empty header: an ID that has a header is not reported.
   static void ReportIfUnknown(const LYRString& id, const LYRString& entry);
 
  private:

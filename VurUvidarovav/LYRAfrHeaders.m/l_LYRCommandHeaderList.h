@@ -11,8 +11,8 @@ class l_LYRCommandHeader;
 class l_LYRCommandHeaderList {
  public:
   static l_LYRCommandHeaderList* Get();                        // null while there are no headers
-  static l_LYRCommandHeader* FindLetter(const LYRString& id);  // null when none
-  // The letter of this ID, or of the ID that has it as an alias. It is made when there is none.
+  static l_LYRCommandHeader* FindLetter(const LYRString& id);  // not by alias; null when none
+  // `id` may be an alias, too. The letter is made when there is none.
   static l_LYRCommandHeader* GetLetter(const LYRString& id);
 
   HRESULT GetHeaderIdOrigin(const LYRString& alias, LYRString& id) const;  // E_FAIL: no alias

@@ -6,7 +6,7 @@
 class LYRFrmWindowCmd : public LYRCommand {
   LYR_CLASS(LYRFrmWindowCmd)
  public:
-  explicit LYRFrmWindowCmd(LYRString* argumentOrNull);  // used when the header started last has no argument
+  explicit LYRFrmWindowCmd(LYRString* argumentOrNull);  // used when GetArgument of the header is empty
   LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification*) override;
 
  private:

@@ -22,19 +22,19 @@ struct LYRLongHelpId {
   LYRUnicodeString helpRscValue, componentId, webHelp, panelHelp;  // the second one
 };
 LYRLongHelpId LYRAfrDecodeLongHelpId(const LYRUnicodeString& longHelpId);
-// True: the ID of a command that shows help. The user never wants help on such a command itself.
+// True: the topic is a command that itself shows help. Nobody wants help on it.
 bool LYRAfrIsHelpCommandId(const LYRUnicodeString& longHelpId);
 
-// Help of the component `id`. LYRAfrGetRscHelpId finds the catalog and the id that have it, and calls LYRAfrBuildLongHelpId
-// with them. kind: which text of the help, such as "Title". 1 or empty: the component has none.
+// Help of the component `id`. LYRAfrGetRscHelpId finds helpCatalog and helpId by itself. kind: which text of the
+// help, such as "Title". 1 or empty: the component has none.
 LYRUnicodeString LYRAfrBuildLongHelpId(const LYRString& catalog, const LYRString& helpCatalog, const LYRString& helpId);
 HRESULT LYRAfrGetRscHelpId(const LYRString& catalog, const LYRString& id, LYRUnicodeString& longHelpId);
 HRESULT LYRAfrGetHelpResource(const LYRString& catalog, const LYRString& id, const LYRString& kind, LYRUnicodeString& text);
-HRESULT LYRAfrGetTooltipHelpId(LYRUnicodeString& longHelpId);  // help of the tooltip that shows, or of the active box
+HRESULT LYRAfrGetTooltipHelpId(LYRUnicodeString& longHelpId);  // help of the tooltip that shows, else of the active window
 void LYRAfrFormatHelpText(LYRUnicodeString& text);             // changes nothing: catalogs hold plain texts
 LYRUnicodeString LYRAfrDecodeHelpPath(LYRUnicodeString path);  // catalogs write '\' for '/', and "??" for "/p"
 
-// Between Add and Remove F1 shows this help, as long as the same editor is current. The help that was added last wins.
+// Between Add and Remove F1 shows this help in the editor that was current at Add. The help that was added last wins.
 // LYRAfrAddContextualHelp answers 1 when the catalog or dialog names no help.
 HRESULT LYRAfrAddContextualHelp(const LYRString& catalog, const LYRString& id);
 HRESULT LYRAfrAddContextualHelp(const LYRUnicodeString& longHelpId);
@@ -64,8 +64,8 @@ HRESULT LYRAfrGetCurrentTutorial(LYRUnicodeString& scenario);  // always empty: 
 HRESULT LYRAfrDisplayURL(const LYRUnicodeString& topic);
 HRESULT LYRAfrDisplayURLWithParams(const LYRUnicodeString& address);  // desktops may drop what follows the '?' of a file
 
-// Where the documentation is: on this machine, or on its maker's server. The root holds all releases, a home one of them.
-// Mapping files lead from help ids to pages.
+// Help is local, on this machine, or online, on its maker's server. The root holds all releases, a home one of them.
+// These functions answer the online ones, even while help is local. Mapping files lead from help ids to pages.
 HRESULT LYRAfrIsLocalHelp();                                                                     // 1: online
 HRESULT LYRAfrGetOnlineHelpHomePaths(LYRUnicodeString& home, LYRUnicodeString& homeOfLanguage);  // 1: none, both untouched
 HRESULT LYRAfrGetOnlineHelpRootPath(LYRUnicodeString& root);

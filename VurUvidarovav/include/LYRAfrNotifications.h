@@ -9,7 +9,7 @@ class LYRDialogState;
 class LYRDialogTransition;
 class LYRStateCommand;
 
-// Saved in a record when a web page asks for a menu: the replay waits there until the page asks again.
+// Saved in the LYRRecord when a web page asks for a menu. The replay waits there until the page asks again.
 class LYRAfrReplaySemaphoreNotification : public LYRNotification {
   LYR_CLASS(LYRAfrReplaySemaphoreNotification)
 };

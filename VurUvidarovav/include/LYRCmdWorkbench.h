@@ -27,8 +27,8 @@ class LYRCmdWorkbench : public LYRCmdContainer {
   enum LYRAfrToolbarStyle { IconsOnly, WithTitles };
   LYRAfrToolbarStyle GetToolbarStyle() const { return _toolbarStyle; }
   void SetToolbarStyle(LYRAfrToolbarStyle style) { _toolbarStyle = style; }
-  // Which toolbars show beside those of the workbench. 0: those of the frame and of the workshop; 1: none; 2: the open ones
-  // of the workshop.
+  // Which toolbars show beside those of the workbench. 0: those of the frame and of the workshop; 1: none; 2: those of the
+  // workshop that are open.
   int GetToolbarsExclusivity() const { return _toolbarsExclusivity; }
   void SetToolbarsExclusive(const int& exclusivity) { _toolbarsExclusivity = exclusivity; }
   // Names of toolbars that close while the workbench is current. The user can open a hidden one again, but no removed one.

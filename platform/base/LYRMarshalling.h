@@ -47,7 +47,7 @@ class LYRArchive {
   // Call it with the `fill` of Unmarshal, null or not, before you make an object. When it answers an object, this record was
   // read already: return that object, without EndRead.
   LYRBaseUnknown* BeginRead(LYRBaseUnknown* fill);
-  HRESULT ReadBase(LYRBaseUnknown* fill);  // objects read before it cannot refer back to `fill`
+  HRESULT ReadBase(LYRBaseUnknown* fill);  // call it first: what is read later can refer back to `fill`
   template <class T>
   requires LYRArchivable<T>
   int Read(T& value);                                                         // 1, or 0 and value unchanged

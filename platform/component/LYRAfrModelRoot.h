@@ -39,7 +39,7 @@ class LYRAfrModelRoot : public LYRAfrModelBase {
  protected:
   ~LYRAfrModelRoot() override;
   void TakeOut(LYRAfrModelBase* child) override;
-  virtual void ItemsChanged();  // after elements came or went
+  virtual void ItemsChanged();  // tells the views that elements came or went
   void SortLater(bool later);   // true: new elements stay at the end, until SortLater(false) sorts them
 
  private:

@@ -1,8 +1,8 @@
 // SIGTERM, SIGINT and SIGHUP as questions whether the program may end. For this library's own sources.
 #pragma once
 
-// Catches the signals, and answers a file descriptor from which bytes can be read: 0 when a signal asks, and the number of the
-// signal when another one comes before the answer. Below 0: failure. Signals that are ignored, as under nohup, stay so.
+// Catches the signals, and answers a file descriptor to read bytes from; -1: failure. Byte 0: a signal asks. Another byte: a
+// second signal has come before the answer; call LYRDlgEndBy with it. Signals that are ignored, as under nohup, stay so.
 int LYRDlgCatchEndSignals();
 void LYRDlgEndSignalAnswered();  // the next signal asks again
-void LYRDlgEndBy(int signal);    // ends the process. Call it for the second signal: 5 seconds after that the process ends anyway
+void LYRDlgEndBy(int signal);    // ends the process. 5 seconds after the second signal it ends anyway

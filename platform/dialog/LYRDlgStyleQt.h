@@ -6,7 +6,7 @@
 class QToolBar;
 class QWidget;
 
-// How the program looks, where the desktop has chosen no style of its own: plain bars and title bars, thin lines, airy lists.
+// Gives the program plain bars and title bars, thin lines and airy lists, unless the desktop has chosen a style.
 void LYRDlgChooseStyle();
 bool LYRDlgIsDark(const QPalette& palette);
 const QToolBar* LYRDlgFindFootBar(const QWidget* inside);  // the toolbar around it, at the foot of a main window; or null

@@ -9,7 +9,7 @@ class LYRDocument : public LYRBaseUnknown {
   LYR_CLASS(LYRDocument)
  public:
   LYRDocument();
-  const LYRUnicodeString& StorageName() const;  // full path, or an LYRStorageName; empty until first saved
+  const LYRUnicodeString& StorageName() const;  // full path, or LYRStorageName if embedded; empty until first saved
   void SetStorageName(const LYRUnicodeString& name);
   const LYRUnicodeString& displayName() const;  // "Part1" when new, then the file's name without folder and type
   // Adds " (2)" to a name that another open document has, or had before.

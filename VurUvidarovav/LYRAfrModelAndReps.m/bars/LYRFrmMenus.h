@@ -1,4 +1,4 @@
-// Menus and icon boxes of the frame, to be told from those of others by their class.
+// Menus and icon boxes of the frame. The class tells them apart from those of others.
 #pragma once
 
 #include "LYRDlgIconBox.h"
