@@ -38,7 +38,7 @@ class LYRUserCategoryHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
 };
 
-// Menus of all workbenches that are offered, by market.
+// Menus of all workbenches that are offered, by category.
 class LYRMarketSolutionHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   LYR_HEADER_KIND(LYRMarketSolutionHeader, LYRCommandHeader)
  public:

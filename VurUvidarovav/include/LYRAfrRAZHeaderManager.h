@@ -6,7 +6,7 @@
 class LYRAfrRAZHeaderManager : public LYRCallbackManager {
   LYR_CLASS(LYRAfrRAZHeaderManager)
  public:
-  LYR_EVENT(EnvironmentChange)  // the list or the current one; without a notification
+  LYR_EVENT(EnvironmentChange)  // sent after each change, without a notification
   static LYRAfrRAZHeaderManager* GetRAZSessionPreferences();
 
   // E_FAIL: the name is known. With makeCurrent 1 the environment of that title becomes current all the same.

@@ -5,8 +5,9 @@
 
 class LYRCAfrComponentControllerArg;
 
-// Lets the user choose commands, without starting them. Apply and OK announce an LYRAfrListOfStringNotification with their IDs on
-// this command, and nothing when none is chosen. The header's argument "DialogButtons" = "Accept;Reject" leaves out Apply.
+// Lets the user choose commands, without starting them. Apply and OK announce the event
+// LYRAfrListOfStringNotification::ClassName() with their IDs, unless none is chosen. The header's argument "DialogButtons" =
+// "Accept;Reject" leaves out Apply.
 class LYRCAfrCommandList : public LYRCommand {
   LYR_CLASS(LYRCAfrCommandList)
  public:

@@ -25,7 +25,7 @@ class LYRCommandSelectorP3 : public LYRCommandSelector {
   int ReceiveOther(LYRCommand* senderOrNull, LYRNotification* n);
 
   LYRWeak<LYRCommand> _current;
-  bool _handsOn = false;  // a notification is with the current command, which sends back what it does not answer
+  bool _handsOn = false;  // the current command has a notification, and may send it back
 };
 
 // An ordinary selector below that of the P3 commands. It knows the command that has taken over last.
@@ -43,8 +43,8 @@ class LYRCommandSelectorTOM : public LYRCommandSelector {
 // A second family of commands in an editor, the P3 commands: those whose father is GetP3CommandSelector. A new one suspends the
 // one before, even if it is exclusive. The editor's own commands interrupt them without a call of Desactivate or Cancel.
 //
-// An exclusive command of the editor disables them, until the next P3 command starts or GrabFocus is called. Meanwhile the header
-// "LYRP3DefaultCmd" of an add-on replaces the editor's default command. LYRFrmEditor::GetP3Editor makes and keeps the object.
+// An exclusive command of the editor disables them until GrabFocus or the next P3 command. While they are disabled, the header
+// "LYRP3DefaultCmd" of an add-on replaces the editor's default command. LYRFrmEditor::GetP3Editor keeps the object.
 class LYRP3Editor : public LYREventSubscriber {
   LYR_CLASS(LYRP3Editor)
  public:

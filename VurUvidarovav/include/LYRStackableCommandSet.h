@@ -40,14 +40,14 @@ class LYRICommandSet : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRICommandSet)
 
-class LYRECommandSet : public LYRICommandSet {  // without topics, as a base for extensions that have some
+class LYRECommandSet : public LYRICommandSet {  // base for extensions: leaves nothing available for any topic
   LYR_CLASS(LYRECommandSet)
  public:
   HRESULT EnumTopics(LYRListValLYRString& topics) override;
   HRESULT GetCommandSet(const LYRString& topic, LYRStackableCommandSet*& set) override;
 };
 
-// What LYRAfrAvailableCommandSetCmd leaves usable. It asks the classes that have this interface and the one given to it.
+// Commands that LYRAfrAvailableCommandSetCmd leaves available. Its argument `interface` says which classes it asks.
 class LYRIAfrAvailableCommandSet : public LYRBaseUnknown {
  public:
   virtual HRESULT GetAvailableCommandSet(LYRStackableCommandSet*& set) = 0;  // with one reference

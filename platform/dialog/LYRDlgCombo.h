@@ -9,7 +9,7 @@ class LYRDlgCombo : public LYRDialog {
   LYRDlgCombo(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
   void SetEditable();  // as if made with LYRDlgEditable
 
-  // Inserts a line; position -1, or one beyond the end: at the end.
+  // Inserts a line; position -1, or one beyond the end: at the end. Answers 0.
   int SetLine(const LYRUnicodeString& text, int position = -1, const LYRString& icon = "");
   int GetLineCount() const;
   int GetLine(LYRUnicodeString& text, int position) const;  // 0; -1 when there is no such line

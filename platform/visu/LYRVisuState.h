@@ -25,7 +25,7 @@ struct LYRVisuState {
   LYRVisManager manager;
   LYRHandle<LYRPathElement> contextualSelection;                    // LYRVisContextualManager::GetSelection
   LYRViewerDropTarget* (*dropTarget)(LYRViewer* viewer) = nullptr;  // see LYRSetViewerDropTarget
-  // The user drags the selection out of a viewer now; he has dropped it on one.
+  // selectionDragged: out of a viewer, now. selectionDropped: on a viewer.
   bool selectionDragged = false, selectionDropped = false;
   bool turnAboutTarget = false;  // LYRVisu3DViewpointAnimation::SetAnimationMode
 };

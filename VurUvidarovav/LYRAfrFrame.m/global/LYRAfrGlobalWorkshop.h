@@ -8,6 +8,6 @@ void LYRAfrCreateGlobalWorkshopHeaders();
 void LYRAfrCreateGlobalWorkshopAccesses();
 
 // Parts of LYRAfrCreateGlobalWorkshopAccesses
-void LYRAfrCreateLegacyGlobalWorkshopAccesses();  // for old records: see LYRAfrUILevelManager::IsPhase2UILevelOn
+void LYRAfrCreateLegacyGlobalWorkshopAccesses();  // all menus and toolbars, if LYRAfrUILevelManager::IsPhase2UILevelOn is 0
 void LYRAfrCreateGlobalToolbars(LYRCmdWorkshop* global, LYRAfrConditionList& conditions);  // in the new look, the action bar
 void LYRAfrAddPaletteToolbar(LYRCmdWorkshop* global);  // that of LYRIAfrPaletteSingleton, if an add-on brings one
