@@ -18,7 +18,7 @@ struct LYRAfrCommandLine {
   explicit LYRAfrCommandLine(const LYRListValLYRUnicodeString& words);  // the first one is the program
 
   static bool IsOption(const LYRUnicodeString& word, const char* keyword = nullptr);  // keyword null: any option
-  static bool AreMacrosAuthorized();  // whether -macro may run files: the variable MacroFilesAuthorized says so
+  static bool AreMacrosAuthorized();  // -macro may run files, by MacroFilesAuthorized=true in the environment
 
   // Before there is a session
   bool registers = false, unregisters = false, help = false;

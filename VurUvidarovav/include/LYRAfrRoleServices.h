@@ -6,7 +6,7 @@
 
 class LYRAfrRole;
 
-// What there is to know of a role, for libraries that do without the compass. A value; equal when names and titles are.
+// A bundle of apps that the platform grants the user. Roles are equal when their names and titles are.
 class LYRAfrRoleStruct {
  public:
   LYRAfrRoleStruct() = default;
@@ -16,7 +16,7 @@ class LYRAfrRoleStruct {
   const LYRUnicodeString& GetTooltip() const { return _tooltip; }
   const std::vector<LYRString>& GetListApps() const { return _apps; }  // names
   const unsigned char& GetSelectedFlag() const { return _selected; }
-  const LYRUnicodeString& GetProcess() const { return _process; }  // its name on the platform
+  const LYRUnicodeString& GetProcess() const { return _process; }  // the role's name on the platform
   bool operator==(const LYRAfrRoleStruct& other) const { return _name == other._name && _title == other._title; }
 
  private:

@@ -13,6 +13,7 @@
 //     using LYRCheckHeader::LYRCheckHeader;
 //     int IsChecked() override { return LYRSettingRepository::GetRepository("Drawing")->Get("Grid", false); }
 //     LYRCommand* StartCommand() override {
+//       if (!IsAvailable() || !BeginStart()) return nullptr;
 //       LYRSettingRepository::GetRepository("Drawing")->Set("Grid", !IsChecked());
 //       SetCheck(IsChecked(), 0);
 //       return nullptr;
@@ -29,7 +30,7 @@ class LYRCheckHeader : public LYRCommandHeader {
 
   virtual LYRString GetSpecialResourcesFile(const LYRString& suffix);  // resourcePrefix + suffix
   virtual int IsChecked();
-  virtual void SetCheck(int checked, int start);  // start 1: StartCommand switches it. Pass 1 only to change the state
+  virtual void SetCheck(int checked, int start);  // start 1: StartCommand does it; `checked` must then differ from IsChecked
   virtual void SetChecked() {}                    // called by each SetCheck(1, 0)
   virtual void SetUnChecked() {}                  // called by each SetCheck(0, 0)
 

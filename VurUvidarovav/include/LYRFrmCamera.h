@@ -73,12 +73,12 @@ class LYRFrm3DCamera : public LYRFrmCamera {
   double _focus = 4.2, _viewAngle = 13.5, _zoom = 1;
 };
 
-// What happens to the cameras of a document. Announced on the layout; the camera is the sender. The panel of named views
-// announces what it does; code that changes a document's cameras itself calls LYRFrmLayout::AnnounceOnLayout.
+// What happens to the cameras of a document. Announced on the layout; the callback's `publisher` is the camera. The panel of
+// named views announces what it does; other code that changes cameras calls LYRFrmLayout::AnnounceOnLayout.
 struct LYRFrmCameraEvents {
   LYR_EVENT(CAMERA_ACTIVATED)  // a viewer has moved to its view
   LYR_EVENT(CAMERA_CREATED)
-  LYR_EVENT(CAMERA_DELETED)  // without sender
+  LYR_EVENT(CAMERA_DELETED)  // `publisher` is null
   LYR_EVENT(CAMERA_MODIFIED)
   LYR_EVENT(CAMERA_RENAMED)
   LYR_EVENT(CAMERA_SELECTED)  // in the list of the LYRFrmViewManager
@@ -86,7 +86,7 @@ struct LYRFrmCameraEvents {
 
 typedef LYRList<LYRICamera_var> LYRFrmCameraList;
 
-class LYRIPersistentCamera : public LYRBaseUnknown {  // an LYRPart that stores its named views
+class LYRIPersistentCamera : public LYRBaseUnknown {  // stores named views, which only an LYRPart can have
  public:
   virtual LYRICamera_var GetDefaultCamera() = 0;  // or none; only to replay old sessions
   virtual LYRFrmCameraList GetCameras() = 0;
@@ -95,7 +95,7 @@ class LYRIPersistentCamera : public LYRBaseUnknown {  // an LYRPart that stores 
 };
 LYR_INTERFACE(LYRIPersistentCamera)
 
-class LYRITemporaryCamera : public LYRBaseUnknown {  // an LYRPart that keeps its named views as long as it is open
+class LYRITemporaryCamera : public LYRBaseUnknown {  // keeps the named views of an LYRPart as long as it is open
  public:
   virtual const LYRFrmCameraList& GetCameras() = 0;
   virtual void AddCamera(LYRICamera* camera) = 0;

@@ -1,9 +1,9 @@
 #pragma once
 #include "LYRBase.h"
 
-// A group inside a category of the start menu: the workbenches that name it as ".Subcategory" in their .rsc files. Texts and icon
-// come from the catalogs of its name. The frame makes the groups when it lists the workbenches, and deletes them when a workbench
-// comes or goes: keep the name, not the pointer.
+// A group inside a category of the start menu: the workbenches that name it as ".Subcategory" in their .rsc files. A group Wood
+// has Wood.Title in Wood.msg, Wood.Icon and Wood.Position in Wood.rsc. The frame makes the groups when it lists the workbenches,
+// and deletes them when a workbench comes or goes: keep the name, not the pointer.
 class LYRWorkbenchSubcategory {
  public:
   // Lists of workbenches have this in front of the name of a subcategory.
@@ -11,7 +11,7 @@ class LYRWorkbenchSubcategory {
 
   static LYRWorkbenchSubcategory* GetSubcategory(const LYRString& name);  // null when there is none
   static LYRWorkbenchSubcategory* GetFirstSubcategory();                  // the one made last
-  // Only the frame calls Create and DeleteAll. Other calls can take groups out of the start menu.
+  // Only the frame calls Create and DeleteAll.
   static LYRWorkbenchSubcategory* Create(const LYRString& name);
   static void DeleteAll();
 

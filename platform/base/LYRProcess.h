@@ -14,8 +14,8 @@ void LYRRunExitHooks();
 [[noreturn]] void LYRExit(int code);
 int LYRGetExitCode(int& code);  // always 0. code: what LYRExit was given, also above 255; 0 before
 
-// On a fatal signal the process writes the text of this object and the call stack to standard error and to a file in the
-// temporary folder, and ends with the signal.
+// The text above the call stack in a crash report, which goes to standard error and to the temporary folder. The frame replaces
+// any object but its own at the next command.
 class LYRAbendInfo {
  public:
   virtual ~LYRAbendInfo();

@@ -29,7 +29,7 @@ class LYRAfrModelBase : public LYREventSubscriber {
   // classic menus and toolbars.
   virtual const LYRString& GetRepresentationType();
   virtual void SetRepresentationType(const LYRString& type);
-  // The representation type that the view of the parent gives to this element when it has none. "": it shows without one.
+  // For an element without a representation type: the one that it gets in the view of this parent. "": none.
   virtual LYRString GetTypeBelow(LYRAfrModelBase* parentOrNull);
   LYRString GetComponentName() const;  // with its parents: "AfrContextBar.AfrContextBarRow1"
 
@@ -46,8 +46,7 @@ class LYRAfrModelBase : public LYREventSubscriber {
   HRESULT RemoveElement(const LYRString& name);  // E_FAIL when there is none
   virtual void Remove();                         // takes the element out of its parent, which releases it
 
-  // Gives `element` title, icon and tooltip from its own resource file. Templates do it by themselves; in C++ call it after
-  // SetName and SetResourceFile.
+  // Sets title, icon and tooltip: call element->LoadResources(element) after SetName and SetResourceFile. Templates call it.
   void LoadResources(LYRAfrModelBase* element);
   LYRAfrModelBaseData* GetModelData();  // never null
   LYRAfrModelView* GetModelView();      // null before its creation and after its deletion

@@ -4,10 +4,13 @@
 class LYRCmdAccess;
 class LYRCmdContainer;
 
-// Which toolbars, sections and groups the bars of the new look leave out, because the current workshop or workbench does without
-// them. The catalog of the workbench says so, or else that of the workshop: "Toolbars.Global" is for the ones that show
-// everywhere, "Toolbars." with the name of the workshop for its own. "False" hides all of them, "Restricted" only those that the
-// same catalog names: "Toolbars.Global.AfrViewSection = False". Names below the key of the workshop hide toolbars of any Owner.
+// Which toolbars, sections and groups the bars of the new look leave out. The .rsc file of the workbench says so, or else that of
+// the workshop:
+//   Toolbars.Global = False       all that show in every workshop
+//   Toolbars.Global = Restricted  only those that have a line like the next one
+//   Toolbars.Global.AfrViewSection = False
+// Toolbars.BoxWorkshop does the same for those that BoxWorkshop brings. Toolbars.BoxWorkshop.Draw can hide a toolbar Draw of
+// others, too.
 class LYRAfrBarRules {
  public:
   enum Owner { Everybody, Workshop, Workbench };
