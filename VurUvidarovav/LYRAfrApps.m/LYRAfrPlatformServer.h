@@ -6,7 +6,7 @@
 
 // The server of the platform: which one it is, and what it said last, for sessions without it.
 
-// platform: the address of the server, "" when none is named. service: what addresses of pages and requests begin with:
+// platform: the address of the server, "" when none is named. service: what stands before "/webapps/..." in addresses:
 // `platform` after a login, else "qvrtv:/", which leads to pages that the program brings along.
 void GetPlatformServiceUrl(LYRUnicodeString& service, LYRUnicodeString& platform);
 

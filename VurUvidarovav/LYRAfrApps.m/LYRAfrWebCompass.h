@@ -17,13 +17,13 @@ LYRUnicodeString BuildWebCompassPageUrl();  // BuildWebCompassUrl with the chose
 
 struct LYRAfrWebCompass {
   static LYRICAfrComponent_var GetWindow(LYRICAfrComponentController* controller);  // made when there is none; empty: no template
-  static void ShowHidden();  // makes a second, invisible page, which LYRAfrCompassService uses; not without a server
+  static void ShowHidden();  // makes a second, invisible page for LYRAfrCompassService. Does nothing without a server
   static void End();         // deletes the window of the page and the hidden one
 
   static void FeedPage();             // gives the page the apps that are stored on this machine
   static void PageShown(bool shown);  // the page has appeared or vanished: the compass button of the top bar follows
   static void Hear(LYRCAfrUrlViewer* page, const LYRUnicodeString& name, const LYRUnicodeString& text);  // a message of the page
-  static void Hide();                                   // closes the window of the page, unless the page stands in another view
+  static void Hide();                                   // closes the window of the page. A page in another view stays
   static void Select(const LYRAfrZoVozeInfos& object);  // tells the page what is selected; physicalId empty: nothing
   static void FollowOnlineSwitch();                     // loads the page from the server or, while offline, our own
 

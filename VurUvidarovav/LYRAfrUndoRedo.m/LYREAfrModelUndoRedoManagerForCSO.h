@@ -8,8 +8,7 @@
 class LYRCSO;
 
 // Extends LYRCSO, so that the selection takes part in the undo of the session: an undo brings back what was selected when the
-// step began, a redo what was when it ended. UndoTransactions and RedoTransactions answer E_FAIL for an unknown transaction, or
-// when it is done already.
+// step began, a redo what was when it ended.
 class LYREAfrModelUndoRedoManagerForCSO : public LYRIModelUndoRedoManager {
   LYR_CLASS(LYREAfrModelUndoRedoManagerForCSO)
  public:
@@ -19,8 +18,8 @@ class LYREAfrModelUndoRedoManagerForCSO : public LYRIModelUndoRedoManager {
   HRESULT DeleteTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;
   // Adds `later` to the last transaction before it that is not undone. Without one, its changes cannot be undone any more.
   HRESULT ConcatenateTransactions(unsigned later, unsigned, OmbUndoRedoErrorId& err) override;
-  // A selection alone makes no step, so the answer is 1 unless _EmptyLocalTrans of LYRDiaNoEngine or LYRAfrUIUndoRedoManager is
-  // set. Then 0: other objects are selected than at the beginning, or in another order.
+  // Answers 1, for a selection alone makes no step. While _EmptyLocalTrans of LYRDiaNoEngine or LYRAfrUIUndoRedoManager is set,
+  // it answers 0 when other objects are selected than at the beginning, or in another order.
   unsigned char IsEmptyTransaction(unsigned transaction) override;
 
  private:

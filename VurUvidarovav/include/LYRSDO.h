@@ -10,8 +10,8 @@ class LYRSDONotification : public LYRNotification {
 };
 
 // Objects of an editor (LYRFrmEditor::GetSDO) that show themselves in toolbars, by LYRISDOVisu. An LYRCommandHeaderWithSDO of an
-// add-on shows them. To hear of changes, subscribe to the set with LYRSDONotification::ClassName() as the event. dispatch 1: the
-// change is announced at once; 0: later, together with the next one or by DispatchChange.
+// add-on shows them. To hear of changes, subscribe to the set with LYRSDONotification::ClassName() as the event. dispatch 1:
+// announces all changes since the last notification. 0: leaves that to a later call.
 class LYRSDO : public LYRCallbackManager {
   LYR_CLASS(LYRSDO)
  public:

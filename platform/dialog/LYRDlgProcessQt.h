@@ -29,7 +29,7 @@ struct LYRDlgProcess {
   LYRDlgToolBarContexts toolBarContexts;
   int blockedWindows = 0;  // LYRDlgBlockingLoops that run
   int userInputs = 0;      // events of mouse and keyboard on the stack
-  int programCalls = 0;    // operations of ours that show, activate or arrange windows on the stack
+  int programCalls = 0;    // LYRDlgProgramCalls that exist
   bool UserActs() const { return userInputs > 0 && programCalls == 0; }
   // The last press of a mouse button. A widget that the first click of a double click has brought must not get the second.
   struct Press {
@@ -45,7 +45,7 @@ struct LYRDlgProcess {
   std::unique_ptr<QSplashScreen> splashScreen;
   bool helpButtons = false;  // boxes made from now on have the "?" button
   bool busyCursor = false;
-  void SetBusy(bool busy);  // a second true changes nothing, where override cursors of Qt would stack
+  void SetBusy(bool busy);  // a second true changes nothing: one false ends it
   void BeBusyUntilIdle();
 
   LYRDlgDragState drag;

@@ -20,7 +20,7 @@ struct LYRViewNumbers {
   float focus = 100, tangent = 0.24007876f;        // 3D: distance to the target, and tangent of LYR3DViewpoint::GetAngle
   bool conic = true;                               // 3D
   bool operator==(const LYRViewNumbers& other) const = default;
-  void Enlarge(double factor);  // what one sees; in 3D the eye moves and the target stays
+  void Enlarge(double factor);  // above 1: zooms in. In 3D the eye moves, not the target
 };
 
 class LYRTimeStampedEvent : public LYRNotification {
@@ -33,7 +33,8 @@ class LYRTimeStampedEvent : public LYRNotification {
 class LYRViewpoint : public LYRIRepView {
   LYR_CLASS(LYRViewpoint)
  public:
-  LYR_EVENT(VIEWPOINT_ACTION_ENDED)  // a change by the user has ended; with a LYRTimeStampedEvent
+  // A change by the user has ended, or a camera was applied without animation. Comes with a LYRTimeStampedEvent.
+  LYR_EVENT(VIEWPOINT_ACTION_ENDED)
 
   LYRViewpoint& operator=(const LYRViewpoint& other);
   ~LYRViewpoint() override;

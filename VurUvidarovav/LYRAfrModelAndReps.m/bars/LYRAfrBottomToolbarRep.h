@@ -4,7 +4,8 @@
 #include "LYRAfrDialogHeaderRep.h"
 #include "LYRAfrWidgetWrappers.h"
 
-// The combo and the button of an LYRAfrBottomToolbarHeader, in a toolbar, a panel or a bar.
+// The combo and the button of an LYRAfrBottomToolbarHeader, in a toolbar, a panel or a bar. After BuildRep, call the
+// header's ShowControl: it fills the combo.
 class LYRAfrBottomToolbarRep : public LYRAfrCommandHeaderRep {
   LYR_CLASS(LYRAfrBottomToolbarRep)
  public:

@@ -6,8 +6,9 @@ class LYRCmdContainer;
 class LYRCmdWorkshop;
 class l_LYRApplicationFrame;
 
-// Keeps what the user has changed in toolbars, from one session to the next. The frame holds the changes as a chain of workshops
-// with nothing else in them (GetPreferences). When a workshop is built, the one of its name is merged into it.
+// Saves what the user has changed in toolbars, and brings it back in the next session. Make one wherever you need it, and call
+// Save after a change. The frame holds the changes as a chain of workshops (GetPreferences). When a workshop is built, Merge adds
+// the one of its name.
 class LYRAfrUserToolbars {
  public:
   explicit LYRAfrUserToolbars(l_LYRApplicationFrame& frame) : _frame(frame) {}

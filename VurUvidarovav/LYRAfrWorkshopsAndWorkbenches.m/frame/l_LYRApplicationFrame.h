@@ -82,16 +82,16 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   void CreateReps(LYRCmdWorkshop* workshopOrNull);
   void DestroyReps(LYRCmdWorkshop* workshopOrNull, int full);
   void TakeToolbars(LYRCmdWorkbench& owner);              // with the new bars: makes them sections of the frame's own bar
-  LYRAfrDialogDisplayManager* GetDisplayManager() const;  // null where a menu lists the toolbars
+  LYRAfrDialogDisplayManager* GetDisplayManager() const;  // null in the classic look
   void ExpectMissingReps() { _allRepsExist = false; }     // the next CreateMissingReps has something to do
-  void CreateMissingReps();                               // makes all reps anew, unless none is missing
+  void CreateMissingReps();                               // makes all reps anew, when some are missing
   static void PrimarySecondaryCommandsCheck(LYRCmdAccess* access);  // puts entries of a weight below 1 behind the others
   // Of the statistics: which workbench is used, and for how long.
   void StartWorkbenchRecord(LYRCmdWorkshop* workshop);
   void EndWorkbenchRecord();
 
-  // Load the add-ins that answer the interface and that the catalogs admit. GetAddins adds them to the workshop or workbench
-  // that it is given with its name. When both are null it only loads headers, for the current one of that name.
+  // Load the add-ins that answer the interface and that the catalogs admit. GetAddins adds them to the workshop or workbench,
+  // whose name is `name`. When both are null, it only loads headers, for the current workshop or workbench of that name.
   void GetAddins(const LYRString& name, const LYRString& addinInterface, LYRCmdWorkshop* workshop, LYRCmdWorkbench* workbench);
   void GetAddinsHeaders(const LYRString& addinInterface, const LYRString& workshop, const LYRString& workbench);
   void GetAddinsToobars(const LYRString& addinInterface, LYRCmdContainer* container);  // no headers. The frame does not use it
