@@ -1,6 +1,5 @@
 #pragma once
 #include "LYRBase.h"
 
-// Makes the object of a workshop or workbench written in C++. interface: "LYRIWorkshop" or "LYRIWorkbench". Empty: `name` has
-// no factory.
+// Makes the C++ object of the workshop or workbench `name`. interface: "LYRIWorkshop" or "LYRIWorkbench". Empty: it has none.
 LYRBaseUnknown_var LYRAfrCreateFromCode(const LYRString& name, const LYRString& interface);

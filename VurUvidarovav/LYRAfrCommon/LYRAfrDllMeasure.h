@@ -3,8 +3,8 @@
 #include "LYRBase.h"
 
 // For developers: which shared libraries are loaded between TopBefore and TopAfter. It works with LYRDevelopment=1, while the
-// variable LYRAfrDllMeasure is "all", "1" or the name given to TopBefore. It writes one file a session, in KMR_PWV_OUT or the
-// folder of temporary files.
+// variable LYRAfrDllMeasure is "1" or the name given to TopBefore. It writes one file a session, in KMR_PWV_OUT or the folder of
+// temporary files.
 class LYRAfrDllMeasure {
  public:
   enum WWA { Workshop, Workbench, Addin };

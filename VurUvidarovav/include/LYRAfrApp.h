@@ -12,7 +12,7 @@ class LYRAfrApp : public LYRBaseUnknown {
   LYRAfrApp();  // an empty one: fill it through GetLetter, then l_LYRAfrApp::PutInMap makes it known
   static LYRAfrApp* GetApp(const LYRString& name);  // null: unknown
   static LYRAfrApp* GetCurrentApp();                // null: none
-  static HRESULT ReloadAllApps();                   // pointers to apps may end, even with E_FAIL: the platform names none
+  static HRESULT ReloadAllApps();                   // after it, get your pointers to apps again. E_FAIL: the platform names none
   l_LYRAfrApp* GetLetter() const;
 
   LYRString GetName() const;

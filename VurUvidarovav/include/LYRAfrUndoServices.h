@@ -20,7 +20,7 @@ HRESULT LYRAfrUndoPerformedSinceLastIdle();
 HRESULT LYRAfrGetUndoRedoMode(LYRAfrUndoRedoMode& mode);
 HRESULT LYRAfrGetUndoTempCommand(LYRUndoTempCommand*& command);  // S_FALSE: none waits
 
-// Steps. The pointers carry no reference: Release ends the step.
+// Steps. Do not release the pointers.
 HRESULT LYRAfrGetLastUndoRequest(LYRUndoRequest*& request);
 HRESULT LYRAfrGetLastRedoRequest(LYRUndoRequest*& request);
 HRESULT LYRAfrGetPenultimateUndoRequest(LYRUndoRequest*& request);
@@ -72,8 +72,8 @@ HRESULT LYRAfrIsUndoRedoLocked(unsigned char& locked);
 HRESULT LYRAfrManageUndoErrorCaught(LYRError* errorOrNull);
 HRESULT LYRAfrManageRedoErrorCaught(LYRError* errorOrNull);
 HRESULT LYRAfrPullUndoRedoError(OmbUndoRedoErrorId& error);
-// Takes the last error, tells the user, and undoes the step that has failed, unless an undo has failed. After an irreversible
-// error it empties the history instead. S_OK: there was no error.
+// Tells the user of the last error, and undoes the step that has failed. After an irreversible error it empties the history
+// instead. S_OK: there was no error.
 HRESULT LYRAfrManageUndoRedoError(OmbUndoRedoErrorId& error);
 
 // Who takes part

@@ -6,7 +6,7 @@ class LYRFrmEditor;
 class LYRIEdit;
 class LYRPathElement;
 
-// Enters the one selected object. If there is nothing to enter or leave, starts the command that edits it. Then ends.
+// Enters the one selected object. If that changes nothing, starts the command that edits it. Then ends.
 class LYRFrmActivateCommand : public LYRCommand {
   LYR_CLASS(LYRFrmActivateCommand)
  public:

@@ -18,7 +18,7 @@ class LYRDlgIconBoxFace : public LYRDlgFace {
   void Remove(LYRDlgFace* child) override;
   void ShowChild(LYRDlgFace* child, bool shown) override;
 
-  LYRDlgButtonFace* Shown() const;  // the selected child, else the first one that can be seen; null: none
+  LYRDlgButtonFace* Shown() const;  // the selected child, even when hidden, else the first visible one; null: none
   void Select(LYRDialog* childOrNull);
   void Pick(LYRDialog* child);  // closes the popup and selects the child; sends nothing
   void Open();                  // the popup

@@ -79,11 +79,12 @@ class LYRIAfrGridWrapper : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIAfrGridWrapper)
 
-class LYRIAfrRAZBarStarterFactory : public LYRBaseUnknown {  // on the late type "LYRAfrRAZBarVidView"
+// Get the frame's object by LYRExtensionOf<LYRIAfrRAZBarStarterFactory>("LYRAfrRAZBarVidView").
+class LYRIAfrRAZBarStarterFactory : public LYRBaseUnknown {
  public:
-  // Makes a view for an LYRAfrBottomToolbarHeader; the caller ends it. Call its InitWidget, which makes a combo and a button, or
-  // set its property "XAfrView" to a view that has them as elements "RAZBarCombo" and "RAZBarButton". Setting it ends the view
-  // that the header had before.
+  // Makes a view for an LYRAfrBottomToolbarHeader; the caller ends it. Its InitWidget makes a combo and a button. If a view of
+  // yours has them, as elements "RAZBarCombo" and "RAZBarButton", set the new view's property "XAfrView" to it instead: that ends
+  // the header's former view.
   virtual LYRAfrStarterView* CreateInstanceRAZBarStarterView(const LYRString& headerId, unsigned char editable,
                                                              unsigned char icon) = 0;
 };

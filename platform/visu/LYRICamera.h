@@ -57,8 +57,8 @@ class LYRI3DCamera : public LYRICamera {
 bool LYRIsUsableView(const LYRMathPoint& origin, const LYRMathPoint& target, const LYRMathDirection& zenith, double viewAngle,
                      double zoom);
 
-// What applying a camera does beside turning the view. Reframe 1: all that shows fits into the viewer; in 2D only a box of it.
-// The box begins at xFrom * width and is xTo * (1 - xFrom) * width wide; yFrom and yTo: the same for the height.
+// What applying a camera does beside turning the view. Reframe 1: all that shows fits into the viewer; in 2D only a part of it.
+// xFrom, from 0 to 1, says where the part begins, and xTo how much of the rest it takes; yFrom and yTo: the same upwards.
 class LYRIReframeCamera : public LYRBaseUnknown {
  public:
   virtual void SetReframe(int reframe) = 0;

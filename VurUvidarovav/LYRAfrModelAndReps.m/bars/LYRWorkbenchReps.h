@@ -27,7 +27,7 @@ class LYRPreferredWorkbenchRep : public LYRWorkbenchListRep {  // one item
   LYRPreferredWorkbenchRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header, const LYRString& workbench);
 };
 
-class LYRUserCategoryRep : public LYRWorkbenchListRep {  // those made by users: a submenu for each category
+class LYRUserCategoryRep : public LYRWorkbenchListRep {  // workbenches made by users: a submenu for each category
   LYR_CLASS(LYRUserCategoryRep)
  public:
   LYRUserCategoryRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header);
