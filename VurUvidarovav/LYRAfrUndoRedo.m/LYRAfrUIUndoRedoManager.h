@@ -66,7 +66,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static int GetCmdUndoMax();
   static void SetCmdUndoMax(int limit, unsigned char apply);    // apply 1: calls CheckStackSize
   static void SetStackFullWarningRequestedByUser(int warning);  // not 0: a box tells the user that the limit is reached
-  static HRESULT EnableInfiniteStack();  // steps beyond the limit stay until the next CheckStackSize. Each undo calls it
+  static HRESULT EnableInfiniteStack();  // steps beyond the limit stay until CheckStackSize, which each undo calls
   static HRESULT DisableInfiniteStack();
   static void CheckStackSize();           // forgets the oldest purgeable steps beyond the limit
   static void FlushPurgeableUndoSteps();  // forgets all steps up to the first that is not purgeable
@@ -121,7 +121,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static void UnlockTransactions();
   static unsigned char IsLocked();
 
-  // Set by IsEmptyLocalTransaction while it asks: a transaction in which only the selection has changed is not empty then.
+  // 1 while a transaction in which only the selection has changed does not count as empty.
   static inline unsigned char _EmptyLocalTrans = 0;
 
   static void DumpHistory();  // on the undo trace
@@ -135,7 +135,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static void AddDiaNoEngine(LYRDiaNoEngine* engine);  // NewTransaction calls its CheckFirstTransaction. Takes no reference
   static void RemoveDiaNoEngine(LYRDiaNoEngine* engine);
   static void ExecuteExclusive(LYRUndoTempCommand* command);  // undoes or redoes the last step, as the command says
-  // An editor whose document has changed in the transaction: the current one if possible. It is also the answer when none has.
+  // The current editor; but if only other documents have changed in the transaction, an editor of one of these.
   static LYRFrmEditor* FindEditorOfChanges(int transaction);
 
  private:

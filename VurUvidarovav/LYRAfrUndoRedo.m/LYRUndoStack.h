@@ -6,8 +6,8 @@
 class LYRUndoRequest;
 
 // The steps that can be undone, or redone, in slots from 0, the oldest first. Steps know their slot, so they never move: one that
-// is taken out leaves an empty slot. The top slot is never empty. The stack owns one reference to each step, and Take and
-// TakeLast hand it to the caller: nothing else releases the steps.
+// is taken out leaves an empty slot. The top slot is never empty. Push takes over a reference to the step, which Take and
+// TakeLast hand to the caller. The destructor releases none.
 class LYRUndoStack {
  public:
   int Push(LYRUndoRequest* step);  // its slot

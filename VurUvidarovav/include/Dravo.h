@@ -11,7 +11,7 @@ class LYRCommandHeader;
 class Dravo : public LYRInteractiveApplication {
   LYR_CLASS(Dravo)
  public:
-  // The application's catalogs are called "Dravo", unless the option -c of the command line names others.
+  // The first word of applicationName names the application's catalogs, unless the option -c of the command line does.
   explicit Dravo(const LYRString& applicationName = "VORNA");
   ~Dravo() override;
   static Dravo* Get();  // the program itself; null where another one runs, such as a test

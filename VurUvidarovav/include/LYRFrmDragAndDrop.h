@@ -6,7 +6,7 @@
 class LYRCommandHeader;
 class LYRFrmEditor;
 
-// What is dragged from the viewers of an editor. The frame does not use it; add-ons may set their own at the editor.
+// Kept for add-ons, which may set their own at an editor: the frame does not use it.
 class LYRFrmDropSource : public LYRBaseUnknown {
   LYR_CLASS(LYRFrmDropSource)
  public:

@@ -40,7 +40,7 @@ class LYRFrmLayout : public LYRDlgFrame {
   int GetWindowCount(int filter) const;  // NotMinimized: without the maximized ones
   static int GetWindowIDCount() { return -1; }
   void UpdateWindowList();  // numbers windows of one name, and shows the list in the menu
-  // mode 0: the window manager puts the windows one below the other; else beside each other. Without a manager, they stay.
+  // Asks the LYRIAfrWindowManager, if there is one, to put the windows one below the other (mode 0) or side by side.
   void GroupWindows(const LYRListPtrLYRFrmWindow& windows, int mode);
 
   // Arrangement. Modes are those of LYRDlgDocument. Either all windows are maximized or none.

@@ -2,14 +2,13 @@
 
 #include "LYRToolbarOnlyHeader.h"
 
-// The control of a graphic property in the toolbar: colour, transparency, line weight ... An add-on extends the class
-// "LYRHeaderGraphicProperties" with it, and looks at the ID of the header, GetImpl(0). For a property that it does not have, it
-// answers null, and nothing shows.
+// Makes the toolbar controls of graphic properties. An add-on extends the class "LYRHeaderGraphicProperties" with it. GetImpl(0)
+// is the header; its ID tells the property, such as "LYRChangeColorHdr". The IDs stand in LYRViewHeaderRows.h.
 class LYRIHeaderGraphicProperties : public LYRBaseUnknown {
  public:
-  virtual LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) = 0;
-  virtual void DestroyToolbarRep(LYRCmdStarter* starter) = 0;
-  virtual LYRCommand* InitVidWidget(LYRCommand* father, const LYRString& name) = 0;  // the frame does not call it
+  virtual LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) = 0;  // null: nothing shows
+  virtual void DestroyToolbarRep(LYRCmdStarter* starter) = 0;                          // may be empty: the starter ends the rep
+  virtual LYRCommand* InitVidWidget(LYRCommand* father, const LYRString& name) = 0;    // the frame does not call it
 };
 LYR_INTERFACE(LYRIHeaderGraphicProperties)
 

@@ -4,10 +4,10 @@
 
 class LYRDlgWindow;
 
-// The main window, for libraries that do not know the frame's classes.
+// The frame, for libraries that do not know its classes.
 class LYRIFrameController : public LYRBaseUnknown {
  public:
-  virtual HRESULT GetApplicationDocument(LYRDlgWindow** window) = 0;  // without a reference; S_OK and null: there is none
+  virtual HRESULT GetApplicationDocument(LYRDlgWindow** window) = 0;  // the main window, without a reference; S_OK and null: none
 };
 LYR_INTERFACE(LYRIFrameController)
 

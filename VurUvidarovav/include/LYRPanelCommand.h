@@ -13,8 +13,8 @@
 //     bool Apply() override { ... _name->GetText() ... }
 //     LYRDlgEditor* _name;
 //   };
-// A preview of what it will do belongs into LYRFrmEditor::GetISO(), not into the document, for the next command may begin before
-// this one has ended. Override LogicalDeath to take it away.
+// Show a preview by LYRFrmEditor::GetISO(), and take it away in an override of LogicalDeath. Do not change the document for it:
+// the next command may begin before this one has ended.
 class LYRPanelCommand : public LYRCommand {
   LYR_CLASS(LYRPanelCommand)
  public:

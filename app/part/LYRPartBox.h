@@ -15,8 +15,8 @@ struct LYRPartBoxValues {
   bool operator==(const LYRPartBoxValues&) const = default;
 };
 
-// A box in the tree of a part. Only LYRPart changes it. A removed box keeps its values and the boxes below it: undo may bring it
-// back.
+// A box in the tree of a part. Only LYRPart makes and changes boxes: see its AddBox. A removed box keeps its values and the
+// boxes below it: undo may bring it back.
 class LYRPartBox : public LYRBaseUnknown {
   LYR_CLASS(LYRPartBox)
  public:

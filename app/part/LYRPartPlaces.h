@@ -16,8 +16,7 @@ struct LYRPartPlaces {
   typedef LYRList<LYRHandle<LYRPartBox>> Boxes;
   // One box around them, in the axes of their father, which has to be the same for all. Give at least one.
   static LYRPartBoxValues GetBounds(const Boxes& boxes);
-  // The number of pairs that cross: one of `boxes`, and another box of the part with this root. `boxes` may be of another part,
-  // and none of them is a root.
+  // How often `boxes` cross the other boxes of the part with this root. `boxes` may be of another part; none of them is a root.
   static int CountCrossings(const LYRPartBox& root, const Boxes& boxes);
 };
 

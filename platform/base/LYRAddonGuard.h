@@ -16,7 +16,7 @@ class LYRAddonGuard {
 
   static bool IsLeftOut(const std::string& libraryPath);
   static void Forget(const std::string& libraryPath);
-  static void NoteCrash();  // called by the crash itself, so it allocates nothing
+  static void NoteCrash();  // called in a signal handler, so it allocates nothing
 };
 
 const LYRListValLYRString& LYRGetAddonsLeftOut();  // full paths of what LYRLoadAddons passed over

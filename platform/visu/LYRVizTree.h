@@ -27,7 +27,7 @@ class LYRVizTree {
     LYRMathPoint operator*(const LYRMathPoint& p) const;
     Place operator*(const float child[12]) const;
   };
-  struct Top {  // what LYRVisManager::AttachTo was given; empty for what stands in the view's list without it
+  struct Top {  // arguments of LYRVisManager::AttachTo; empty for what was put into the view's list in another way
     LYRPathElement path;
     LYRWeak<LYRCommand> command;
   };
