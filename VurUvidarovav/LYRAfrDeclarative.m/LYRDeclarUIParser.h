@@ -13,7 +13,7 @@ struct LYRDeclarUIParser {
   static void LoadFile(const LYRString& path);                         // costs next to nothing when the file is known
   static void LoadText(const LYRString& path, const LYRBinary& text);  // LoadFile for a scrambled file: `text` is its plain text
   static void Reset();                                                 // forgets all files
-  // 1: the template has a form for the classic look. className: what it makes, such as "LYRCmdWorkbench".
+  // 1: the template has a form for the classic look. For a workbench: "BoxWorkbenchAccess", "LYRCmdWorkbench".
   static int HasATemplateForPreQ3SignatureUI(const LYRString& templateName, const LYRString& className);
 
   static void LoadCommandHeaders(const LYRString& name, const LYRString& framework);  // they enter the current table

@@ -2,8 +2,8 @@
 
 #include "LYRCommunicator.h"
 
-// A command for the LYRSimpleCommandServer of another running program. LYRICommunicator::SendMessage takes it to the application
-// "VORNASimpleCommandServer".
+// A command, such as "[EXIT()]", for the LYRSimpleCommandServer of another program. LYRICommunicator::SendMessage takes it to the
+// application "VORNASimpleCommandServer".
 class LYRSimpleCommandMessage : public LYRBBMessage {
   LYR_CLASS(LYRSimpleCommandMessage)
  public:

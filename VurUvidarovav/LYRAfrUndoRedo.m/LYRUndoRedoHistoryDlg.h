@@ -12,8 +12,8 @@ class LYRDlgSelectorList;
 // it, too.
 class LYRUndoRedoHistoryDlg : public LYRDlgDialog {
  public:
-  LYRUndoRedoHistoryDlg(LYRDialog* parent, std::function<void()> onClose);  // onClose: hides the box that the user closes
-  void Refresh();
+  LYRUndoRedoHistoryDlg(LYRDialog* parent, std::function<void()> onClose);  // onClose must hide the box
+  void Refresh();                                                           // call it before the box shows
 
  private:
   struct Row;  // what tells undo from redo

@@ -7,7 +7,7 @@ class LYRCmdAccess;
 struct LYRAfrMlkChecker {
   static void InitAccessList();                        // the watch begins
   static void RecordAccess(LYRCmdAccess* access);      // called by the constructors of LYRCmdAccess
-  static void RemoveAccessTree(LYRCmdAccess* access);  // this access, all below it and the siblings that follow are in a tree
+  static void RemoveAccessTree(LYRCmdAccess* access);  // forgets this access, all below it and the siblings that follow
   // Ends the watch and answers the accesses that are in no tree. root, name and kind ("Workbench"): of what was built. In the
   // development stage the accesses are also printed.
   static LYRList<LYRCmdAccess*> TraceUnchainedAccess(LYRCmdAccess* root, const LYRString& name, const LYRString& kind);

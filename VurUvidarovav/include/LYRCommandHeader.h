@@ -81,8 +81,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   l_LYRCmdHeader* GetCmdLetterObject() const { return _definition.get(); }
   virtual const char* GetFW() const;  // framework that declared it; null: unknown
   void SetFW(const LYRString& framework) { _framework = framework; }
-  // Catalog of its texts and icons. What that of level 0 lacks is looked for at level 1 and so on, until the answer is
-  // "LYRCommandHeader" or the same as at the level before.
+  // Its catalogs of texts and icons. The frame looks into that of level 0 first, then 1 and so on, until the answer is
+  // "LYRCommandHeader" or the same again.
   virtual LYRString GetResourceFile(int level);
   LYRString GetResourceFile() { return GetResourceFile(0); }
   void SetResourceFile(const LYRString& catalog);
@@ -186,8 +186,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   bool HasResources() const { return _hasResources; }  // buttons show more than title and icon: LYRIAfrCommandHeaderResources
   void SetHasResources() { _hasResources = true; }
 
-  // Availability: one bit for each mode of the application in which it may run, named by LYRAfrAvailabilityMode. Bit 1 is the
-  // header's own switch, bit 2 the lock.
+  // Availability: one bit of LYRAfrAvailabilityMode for each mode of the application in which it may run.
   int IsAvailable();
   void SetAvailability(unsigned bit, LYRFrmState state);  // always announced
   int GetAvailability(unsigned bits) const { return (_availability & bits) != 0; }
@@ -277,7 +276,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   // Overrides of StartCommand call this first: it tells the radio group. False: start nothing, for this member of the group is on
   // already, and stays on.
   bool BeginStart();
-  int IsDoubleClicked() const;                 // 1 while Repeat starts it with repeatability 1; -1 without check behaviour
+  int IsDoubleClicked() const;                 // 1: Repeat starts it, with repeatability 1; -1: it has no check behaviour
   void ActivateRep();                          // announces CommandStarted; does not take back DeactivateRep
   void DeactivateRep();                        // announces Deactivate: its buttons are disabled, until BecomeAvailable
   static void EndRep(LYRCmdStarter* starter);  // deletes the starter's rep at once, with all buttons or items that it has made

@@ -2,7 +2,7 @@
 
 #include "LYRCommandHeader.h"
 
-// Derive a kind of header from LYRToolbarOnlyHeader<Base> in place of Base, and it shows in toolbars only.
+// Base of headers that show in toolbars only, with a control that their CreateToolbarRep makes.
 template <class Base>
 class LYRToolbarOnlyHeader : public Base {
  public:

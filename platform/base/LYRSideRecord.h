@@ -34,8 +34,8 @@ struct LYRSideRecord {
   static void BeginEnd(LYRBaseUnknown* object);
   static void FinishEnd(LYRBaseUnknown* object);
 
-  // FindAnswer and FindExtension make the extension on first need, and add no reference. behind: the object, or the extension
-  // that a forwarder calls.
+  // FindAnswer and FindExtension make the extension on first need, and add no reference. behind: what a forwarder calls; for
+  // other extensions the object.
   static LYRBaseUnknown* FindAnswer(LYRBaseUnknown* object, const LYRAnswer& answer);
   static LYRBaseUnknown* FindExtension(LYRBaseUnknown* object, const LYRMetaClass* kind, LYRRegistry::Maker make,
                                        LYRBaseUnknown* behind);
@@ -49,5 +49,5 @@ struct LYRSideRecord {
   std::vector<Heard> heard;  // own subscriptions, ascending by id
   LYRHandle<LYRSysWeakRef> weakRef;
   LYRHandle<LYRCallbackManager> manager;
-  std::vector<LYRWeak<LYRCallbackManager>> borrowed;  // managers of other objects that carry subscriptions on this one
+  std::vector<LYRWeak<LYRCallbackManager>> borrowed;  // other objects' managers, which GetCallbackManager has answered
 };

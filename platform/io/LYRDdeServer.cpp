@@ -38,18 +38,18 @@ bool LYRDdeServer::Connect(const char* service, const char* topic, Execute execu
   };
   if (open()) return true;
   constexpr int kMilliseconds = 1000;
-  const auto heir = std::make_shared<QTimer>();
-  QObject::connect(heir.get(), &QTimer::timeout, [open, timer = heir.get()] {
+  const auto retry = std::make_shared<QTimer>();
+  QObject::connect(retry.get(), &QTimer::timeout, [open, timer = retry.get()] {
     if (open()) timer->stop();
   });
-  heir->start(kMilliseconds);
-  LYRIoState::Get().heirOfCommandServer = heir;
+  retry->start(kMilliseconds);
+  LYRIoState::Get().commandServerRetry = retry;
   return false;
 }
 
 bool LYRDdeServer::Disconnect() {
   LYRIoState& state = LYRIoState::Get();
-  state.heirOfCommandServer = nullptr;
+  state.commandServerRetry = nullptr;
   state.commandServer = nullptr;
   return true;
 }

@@ -1,5 +1,4 @@
-// What this library keeps for the process, except the message queue, which other threads use, too. Only its own sources include
-// this file.
+// The state of this library, for the user-interface thread. Only its own sources include this file.
 #pragma once
 
 #include <chrono>
@@ -18,9 +17,9 @@ class QTimer;
 
 struct LYRIoState {
   std::shared_ptr<LYRLocalServer> commandServer;
-  std::shared_ptr<QTimer> heirOfCommandServer;  // opens commandServer when the program that has the service now has ended
+  std::shared_ptr<QTimer> commandServerRetry;  // tries to open commandServer while another program has the service
 
-  // When each gave LYRReadFile no answer. It is not asked again for a minute.
+  // Web servers that gave no answer, and when. LYRReadFile does not ask them again for a minute.
   std::map<std::string, std::chrono::steady_clock::time_point> silentWebServers;
 
   struct WebQuestion {

@@ -12,7 +12,7 @@ class LYRCommand;
 class LYRVizScene;
 struct LYRViewerInside;
 
-// Tells the running command what the user points at: a click, another object under the pointer, a trap, a right click.
+// Tells the running command about clicks, right clicks, another object under the pointer, and traps drawn around objects.
 class LYRViewerSelection {
  public:
   struct Pick {
