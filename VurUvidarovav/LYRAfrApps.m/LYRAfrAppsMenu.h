@@ -1,8 +1,8 @@
 #pragma once
 #include "LYRBase.h"
 
-// What the user can do with an app or a role of the compass, in a menu at the pointer. An app is an l_LYRAfrApp that has an
-// LYRAfrApp, a role an LYRAfrRole; anything else is ignored.
+// Opens the menu of an app or a role of the compass, at the pointer. An app is an l_LYRAfrApp whose GetApp is not null, a role
+// an LYRAfrRole; anything else is ignored.
 void LYRAfrOpenAppsMenu(const LYRBaseUnknown_var& appOrRole);
 
 // An app or role was dropped on `list`. The favourites take the app, or all apps of the role. They lose an app that was dragged

@@ -30,8 +30,7 @@ class LYRAfrDialogCommandHeader : public LYRCommandHeader {
   LYRString _lateType;
 };
 
-// Make an LYRAfrDialogCommandHeader, for code that does not know the class. The current header table owns it. resourceFile:
-// catalog of its texts.
+// Functions that make an LYRAfrDialogCommandHeader. The current header table owns it. resourceFile: catalog of its texts.
 struct LYRAfrDialogCommandHeaderFactory {
   static LYRBaseUnknown* LYRCreateDialogCommandHeader(const LYRString& id, const LYRString& resourceFile,
                                                       const LYRString& lateType, int state);

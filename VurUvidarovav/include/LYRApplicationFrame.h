@@ -52,15 +52,15 @@ class LYRApplicationFrame : public LYREventSubscriber {
   void SetMessage(MessageType type, const LYRUnicodeString& text);
   int GetDisplayAlertsMode() const;  // 0: nobody is there to answer a box
   void SetDisplayAlertsMode(int mode);
-  LYRCallbackManager* GetDispatcher() const;  // where the events of LYRCmdWorkshop::GetGlobal() are announced
+  LYRCallbackManager* GetDispatcher() const;  // the callback manager of LYRCmdWorkshop::GetGlobal()
 
   // Name of the workshop, workbench or add-in whose headers and accesses are being made; the frame sets it.
   LYRString GetAccessUnderConstruction() const;
   void SetAccessUnderConstruction(const LYRString& name);
 
   // Names, pictures and texts. Unless set, they come from the application's catalogs; what these lack is empty.
-  HRESULT GetApplicationName(LYRUnicodeString& name);  // from no catalog: "VORNA" unless set
-  // Its first word also becomes the name of the catalogs, when the constructor got none or "Dravo".
+  HRESULT GetApplicationName(LYRUnicodeString& name);  // "VORNA" unless set
+  // Its first word also becomes the name of the catalogs, while that is empty or "Dravo".
   HRESULT SetApplicationName(const LYRUnicodeString& name);
   HRESULT GetReleaseName(LYRUnicodeString& name);  // begins the title of the main window
   HRESULT SetReleaseName(const LYRUnicodeString& name);

@@ -58,8 +58,8 @@ class LYRCommandHeaderWithSDO : public LYRToolbarOnlyHeader<LYRCommandHeader> {
   virtual void ElementsRemoved(const LYRListPtrLYRBaseUnknown& objects) = 0;
 
   using LYRCommandHeader::AddRep;
-  virtual void AddRep(const LYRListPtrLYRBaseUnknown& objects);  // announces an LYRSDOAddRepNotification
-  virtual void UpdateRep(const LYRListPtrLYRBaseUnknown& objects);
+  virtual void AddRep(const LYRListPtrLYRBaseUnknown& objects);
+  virtual void UpdateRep(const LYRListPtrLYRBaseUnknown& objects);  // call it when objects have changed
   virtual void RemoveRep(const LYRListPtrLYRBaseUnknown& objects);
   virtual void BuildSDORep(LYRCommandHeaderWithSDORep* rep);  // fills a new toolbar: with all objects of the LYRSDO
 

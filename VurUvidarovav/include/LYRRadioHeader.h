@@ -24,7 +24,7 @@ class LYRRadioHeader : public LYRCommandHeader {
   // but only until the next change of a sensitivity or of the header's availability.
   void SetSensitivity(int item, unsigned long sensitivity);
   bool IsUsable(int item);  // true: the user can choose the item while the header is available
-  // True: the toolbar shows check buttons, and that of the selected item is pressed while its command runs.
+  // True: the toolbar shows check buttons. Call SetState when the command of the selected item starts and ends.
   virtual bool HasCheckButtons() const { return false; }
   void SetState(int state);  // of the selected item's check button: LYRDlgCheckOn or LYRDlgCheckOff
 

@@ -1,4 +1,4 @@
-// The user's temporary folder, for the sources of this library. Allocates nothing, so it is there for a failing process too.
+// The folder of LYRGetTempDirectory, made without allocating memory: that works in a failing process, too.
 #pragma once
 
 #include <sys/stat.h>

@@ -27,7 +27,7 @@ struct LYRDlgDragState {
 
 // Drag and drop: Qt's drag events of the program's windows become notifications of the widgets under the pointer.
 struct LYRDlgDrag {
-  // The user drags this widget: it sends DragButton, and the handler may call StartDrag.
+  // The user drags `source`, from `position` in it. It sends DragButton, and the handler may call StartDrag.
   static void Begin(LYRDialog* source, const QPoint& position, Qt::KeyboardModifiers keys);
   // Handles a drag event of a window. False: it is another event.
   static bool Filter(QWidget* window, QEvent* event);
@@ -38,7 +38,7 @@ class LYRDlgDropOn {
  public:
   LYRDlgDropOn(const LYRDialog* target, int x, int y);
   ~LYRDlgDropOn();
-  Qt::DropAction Play(const QMimeData* data, Qt::DropActions actions) const;
+  Qt::DropAction Play(const QMimeData* data, Qt::DropActions actions) const;  // call it to drop data of another program
 
  private:
   QPointer<QWidget> _target;

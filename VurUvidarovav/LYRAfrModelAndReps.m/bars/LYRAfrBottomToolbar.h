@@ -35,15 +35,15 @@ class LYRAfrBottomToolbar : public LYRCmdContainer {
   void ShowCompass(bool shown);  // false: the rest of the bar takes its room, until a document window is activated
 
   // The quadrant of the compass that the user has chosen; none without a top bar. SetCompassModeApps only stores it;
-  // ChooseQuadrant shows it, too.
+  // ChooseQuadrant (LYRAfrCompassLists.h) shows it, too.
   static LYRPLMCompassMode GetCompassModeApps();
   static void SetCompassModeApps(LYRPLMCompassMode mode);
 
   // Makes a menu entry for an element of a component: for a list a submenu, else an entry that chooses the element. The caller
   // gets the reference. Null: the element cannot be chosen.
   static LYRCmdAccess* CreateAccessFromModelBase(LYRAfrModelBase* element);
-  // The header that enters a workbench, by its ID: the workbench and "Hdr". The menu of apps makes such headers when it opens,
-  // but a toolbar of the user may need one before: then it is made here. Null: there is no such workbench.
+  // The header that enters a workbench; made when it is missing. Its ID is the name of the workbench and "Hdr". Null: there is
+  // no such workbench.
   static LYRCommandHeader* FindHeaderOfWorkbench(const LYRString& id);
 
   LYRDialog* GetMenuRow() const;             // in which its menus stand; null before it shows

@@ -2,7 +2,7 @@
 
 #include "LYRCmdStarterRep.h"
 
-// The menu item of a starter, in contextual menus too.
+// The menu item of a starter, in contextual menus too. While the command is active, a click stops it.
 class LYRCmdStarterRepMenu : public LYRCmdStarterRep {
   LYR_CLASS(LYRCmdStarterRepMenu)
  public:
