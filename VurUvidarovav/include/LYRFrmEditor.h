@@ -31,8 +31,8 @@ class LYRPSO;
 class LYRPathElement;
 class LYRSDO;
 
-// The editor of an open document: what its commands, its selection and its active object are reached through. One editor is
-// current at a time, and the commands that the user starts run under its selector.
+// The editor of an open document, made by LYRDocumentEditing. It holds the commands, the selection and the active object. One
+// editor is current at a time, and the commands that the user starts run under its selector.
 //
 // An editor ends by Close, never by Release. After EDITOR_CLOSE_ENDED nobody may call it.
 class LYRFrmEditor : public LYRCommand {
@@ -60,7 +60,7 @@ class LYRFrmEditor : public LYRCommand {
   // The editor in which an object is being entered or left: one that is closing, else the current editor.
   static LYRFrmEditor* GetEditorAtWork();
   using LYRCommand::Activate;
-  // Called when a window of the editor has become the current one. Override it to call SetCurrentEditor(this): nobody else does.
+  // Called when a window of the editor has become the current one. An override must call SetCurrentEditor(this).
   virtual void Activate() {}
   virtual void Deactivate() {}                           // called by LYRFrmObjectEditor::Activate on the former current editor
   virtual void Init(LYROleDocument* /*container's*/) {}  // called by an LYROleDocument that has made the document
@@ -85,7 +85,7 @@ class LYRFrmEditor : public LYRCommand {
   int LogicalDeath() override;
 
   // The paths to its active objects: see LYRActiveObject. `edition` 0: a passing change, without an undo step. SetActivePath
-  // works only in the current editor. Below 0: refused.
+  // works only in the current editor, and answers below 0 when it is refused.
   virtual const LYRPathElement& GetActivePath();
   virtual void SetActivePath(const LYRPathElement& path);
   virtual HRESULT SetActivePath(LYRPathElement* path, unsigned char edition);
@@ -101,7 +101,7 @@ class LYRFrmEditor : public LYRCommand {
   const LYRString* GetDefaultCommand() const { return _defaultCommand.get(); }  // ID of the header that starts when nothing runs
   void SetDefaultCommand(const LYRString& headerId);
   void UnsetDefaultCommand() { _defaultCommand.reset(); }
-  // start 1: the default command also starts the next time that this editor becomes the current one.
+  // start 1: the default command starts the next time that this editor becomes current.
   void SetStartDefaultCmd(int start) { _startDefault = start; }
   // ID of the header that starts in place of the default one, after a double click on its button; null: none.
   const LYRString* GetRepeatedCommand() const { return _repeatedCommand.get(); }
@@ -124,11 +124,12 @@ class LYRFrmEditor : public LYRCommand {
   void SetCSO(LYRCSO* set);
   void SetHSO(LYRHSO* set);
   void SetPSO(LYRPSO* set);
-  void SetISO(LYRISO* set);  // empties the former set unless it is the parent's, as SetFurtiveISO and SetBackgrdISO do
+  // SetISO, SetFurtiveISO and SetBackgrdISO empty the former set, unless it is the parent's.
+  void SetISO(LYRISO* set);
   void SetFurtiveISO(LYRISO* set);
   void SetBackgrdISO(LYRISO* set);
   void SetSDO(LYRSDO* set);
-  // From OpenCBPSO on, the frame's message names what is under the pointer. CloseCBPSO ends that, for a time of many changes.
+  // The frame's message names what is under the pointer, but not between CloseCBPSO and OpenCBPSO: call them around many changes.
   void OpenCBPSO();
   void CloseCBPSO();
 

@@ -8,9 +8,8 @@
 // in a folder of the language), with the page for each id, and the pages in a folder for each language.
 class LYRHelpIdToURL {
  public:
-  // IDs of the help for what is on the screen: add-ons register theirs, the frame those of background commands. An ID belongs to
-  // the editor that was current then. Those of the help commands themselves are left out. LYRAfrHelpServices.h explains what a
-  // long help id consists of.
+  // RegisterHelpId notes the help for something on the screen, in the current editor. Add-ons call it for what they show, the
+  // frame for background commands. IDs of help commands are ignored. LYRAfrHelpServices.h explains long help ids.
   static void RegisterHelpId(const LYRUnicodeString& longHelpId);
   static void UnregisterHelpId(const LYRUnicodeString& longHelpId);
   static LYRUnicodeString GetRegisteredHelpId();  // the latest of the current editor; empty when there is none
@@ -18,8 +17,8 @@ class LYRHelpIdToURL {
   static void DispatchHelpIdChanged();
   LYR_EVENT(HELP_ID_CHANGED)  // on the layout, after each change of the IDs
 
-  // Finds the page for an id of the documentation's catalog, or for a path behind the mark ":WHURL:". 0: url can be opened,
-  // though it may be the documentation's own page about an error. -1: it cannot. GetURL itself tells the user of most errors.
+  // Finds the page for an id of the documentation's catalog, or for a path behind the mark ":WHURL:". 0: open url. It may be a
+  // page about an error. -1: do not open it. GetURL itself tells the user of most errors.
   // docModule tells the page where the user is; empty: the DocModule of the current workbench's catalog.
   static int GetURL(LYRUnicodeString& url, const LYRUnicodeString& id, const LYRString& docModule = "");
 
@@ -28,8 +27,8 @@ class LYRHelpIdToURL {
   static int CheckLYRDocViewPath(const LYRUnicodeString& folder);  // 0: it holds documentation
   static LYRUnicodeString ComputeDocumentationLang();  // the language that the user has chosen for help, such as "English"
 
-  // The browser is sent to a page by a small proxy file: desktops drop what follows the '?' in the address of a file. Each kind
-  // of help has a file of its own. SetPanelHelp and SetAppHelp count for the next file only.
+  // The browser is sent to a page by a small proxy file: desktops drop what follows the '?' in the address of a file.
+  // SetPanelHelp and SetAppHelp say which kind of help the next file is for.
   static void SetPanelHelp();
   static void SetAppHelp();
   // Called by GetURL. -1: the file could not be written.

@@ -44,7 +44,7 @@ class LYRChangeStackStatusNotif : public LYRNotification {
       : status(newStatus), stepRemoved(removed), stackFlushedWithoutSave(flushed) {}
   int status;                 // 0 empty, 1 below the limit, 2 just reached it, 3 beyond, 4 the limit is 0
   unsigned char stepRemoved;  // 1: since the last save the limit has taken a step
-  // 1: the history was emptied without a save since the last time, or since the start. The next save makes it 0.
+  // 1: the history was emptied twice without a save in between. The start counts as the first time. A save makes it 0.
   unsigned char stackFlushedWithoutSave;
 };
 

@@ -32,7 +32,8 @@ class LYRSavingCmd : public LYRPanelCommand {
   explicit LYRSavingCmd(const LYRString& name, LYRCommandMode mode = LYRCommandExclusive, LYRCommand* father = nullptr)
       : LYRPanelCommand(name, mode, father) {}
   void Save(const LYRList<LYRDocument*>& documents);
-  void SaveAs(const LYRList<LYRDocument*>& documents, const LYRUnicodeString& proposal = "");  // asks, unless embedded
+  // Asks for the file, except for embedded documents.
+  void SaveAs(const LYRList<LYRDocument*>& documents, const LYRUnicodeString& proposal = "");
   static bool SaveIn(LYRDocument* document, const LYRUnicodeString& file);  // replaces it; false: failed, and the user was told
   // Called at the end, but not when the user cancels the file box. A document that is still modified was not saved.
   virtual void Done() { RequestDelayedDestruction(); }

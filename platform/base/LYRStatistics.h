@@ -5,7 +5,7 @@
 // What users do and how long it takes: one JSON line for each event, in the file that the variable LYRStatistics names.
 class LYRStatisticsCategory {
  public:
-  // "COMMAND", "Workbench"; null when statistics are off, which is the default.
+  // Any name will do. Null: statistics are off, which is the default.
   static LYRStatisticsCategory* Get(const char* name);
   // type and value say what begins: "Command" and its ID. Answers a number for the other functions, 0 or above. They do nothing
   // when no event with that number is open.

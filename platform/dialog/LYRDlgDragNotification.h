@@ -4,8 +4,8 @@
 
 class LYRDialog;
 
-// Base of the seven drag notifications: DragButton, EndDrop and CancelDrag of the source; DragEnter, DragOver, DragLeave and
-// Drop of the target, which is the innermost sensitive widget under the pointer; in the gaps of a toolbar, the nearest button.
+// Base of the drag notifications. The source sends DragButton, EndDrop and CancelDrag; the target DragEnter, DragOver, DragLeave
+// and Drop. The target is the innermost sensitive widget under the pointer; in the gaps of a toolbar, the nearest button.
 // Handlers call StartDrag and SetDropEffect of LYRInteractiveApplication.
 class LYRDlgDragNotification : public LYRNotification {
   LYR_CLASS(LYRDlgDragNotification)

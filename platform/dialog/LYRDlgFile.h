@@ -12,10 +12,10 @@ class LYRDlgFile : public LYRDlgWindow {
 
   // patterns: "*.LYRPart;*.txt"; title: what such files are called. If there is one pattern, names to save get its ending.
   void SetFilter(const LYRUnicodeString& patterns, const LYRUnicodeString& title = "");
-  void SetSelection(const LYRUnicodeString& name);  // proposed to the user
+  void SetSelection(const LYRUnicodeString& name);  // proposes a name or full path
   LYRUnicodeString GetSelection() const;            // full path; empty: the user has chosen none
 
-  // Asks the user whether the file may be replaced. True at once when there is none of that path. LYRDlgSaveFile asks by itself.
+  // Asks in a box of that title whether to replace the file. True at once when it does not exist. LYRDlgSaveFile asks by itself.
   static bool MayReplace(LYRDialog* asker, const LYRUnicodeString& path, const LYRUnicodeString& title);
 
   LYR_SENDS(FileOK)

@@ -1,8 +1,8 @@
 #pragma once
 #include "LYRBase.h"
 
-// Whether the server of the compass can be reached: yes at start. The frame follows the network when the compass is a page from
-// another machine.
+// Whether the server of the compass can be reached; 1 at first. When the compass is a page from another machine, the frame calls
+// SetOnline to follow the network.
 struct LYROmyOnlineOfflineSwitch {
   static int IsOnline();
   static int IsOffline();

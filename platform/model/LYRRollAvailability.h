@@ -1,7 +1,8 @@
 #pragma once
 #include "LYRBase.h"
 
-// Models must ask IsAvailable before they roll back. The frame's instance answers true while no editor is busy.
+// Models must ask IsAvailable before they roll back. The frame's instance answers true while the default or repeated
+// command runs in each editor.
 class LYRRollAvailability : public LYRBaseUnknown {
   LYR_CLASS(LYRRollAvailability)
  public:

@@ -5,7 +5,8 @@
 class LYRPathElement;
 class LYRViewpoint;
 
-// What the user did with mouse or keyboard in a viewer. LYRMouseEvent is for the mouse; a key makes a plain LYRDeviceEvent.
+// What the user did in a viewer. A key makes a plain LYRDeviceEvent. Viewers do not send it: take it from LYRPicked or
+// LYRViewer::GetLastDeviceEvent.
 class LYRDeviceEvent : public LYRNotification {
   LYR_CLASS(LYRDeviceEvent)
  public:
