@@ -3,7 +3,7 @@
 #include "LYRAfrBarInterfaces.h"
 #include "LYRCommand.h"
 
-// Each granted role that shows is a command: a check entry, which chooses the role and gives it up again.
+// Each granted, visible role has a command: a check entry, which chooses the role and gives it up again.
 void CreateRoleHeaders();  // the headers of those commands, where the current document has none yet
 
 // Fills the menu "AfrRolesMenu" with the commands of the roles.

@@ -3,6 +3,7 @@
 class LYRDlgDialog;
 class LYRDlgFrame;
 
-// The frame for the viewer of a document window. It fills the window, but for one column at the left that the window may use.
+// The frame for the viewer of a document window, not placed yet
 LYRDlgFrame* LYRFrmMakeViewerFrame(LYRDlgDialog* window, const char* name);  // adds a number to the name
-void LYRFrmPlaceViewerFrame(LYRDlgDialog* window, LYRDlgFrame* frame);       // to call with the new frame
+// Lets the frame fill the window, but for one column at the left that the window may use.
+void LYRFrmPlaceViewerFrame(LYRDlgDialog* window, LYRDlgFrame* frame);

@@ -12,8 +12,8 @@ class LYRCSOTypeDispatcher : public LYRCallbackManager {
  public:
   explicit LYRCSOTypeDispatcher(LYRCSO* selection);
 
-  // Answers the object to subscribe to: it announces an LYRCSOChangeNotification with only those elements that have the
-  // interface, or are paths to or through an object that has it.
+  // Answers what to subscribe to, with the event LYRCSOChangeNotification::ClassName(). It announces only elements that have the
+  // interface, or are paths with an object that has it.
   // It lasts until RemoveDispatchedType has been called as often as AddDispatchedType.
   LYRCallbackManager* AddDispatchedType(const LYRString& interfaceName);
   void RemoveDispatchedType(const LYRString& interfaceName);

@@ -11,7 +11,7 @@ class LYRCommandGlobalUndo : public LYRBaseUnknown {
   virtual void AfterUndo();
   virtual void BeforeRedo();
   virtual void AfterRedo();
-  // Asked before the undo. Null, unless set: a step that changes no document cannot be redone. The object is not owned.
+  // Asked before the undo. Null: a step that changes no document cannot be redone. Any object will do; it is not owned.
   virtual void* GetRedoObject();
   void SetRedoObject(void*);
 

@@ -98,8 +98,8 @@ class LYRSYP {
   static LYRCallbackEvent ModifiedEvent(const char* property);                 // to hear it with AddCallback
   static LYRCallbackEvent GetEvent(LYRBaseUnknown* object, const char* name);  // the published event of that name, or null
 
-  // Property to property: the target follows; now 1 copies at once too. A value that the target has already is not set again,
-  // so two objects may be connected both ways. Event to handler: the handler is called. Both ends are held weakly.
+  // Property to property: the target gets each new value of the source, with now 1 also the present one. Two objects may be
+  // connected both ways. Event to handler: the handler is called. Both ends are held weakly.
   static void Connect(LYRBaseUnknown* source, const char* member, LYRBaseUnknown* target, const char* targetMember, int now = 1);
   static void Disconnect(LYRBaseUnknown* a, const char* memberOfA, LYRBaseUnknown* b, const char* memberOfB);  // either order
   // Announces the event on the origin, then on each parent element or father view, until the arguments are consumed.

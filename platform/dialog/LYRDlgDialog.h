@@ -13,7 +13,7 @@ class LYRDlgDialog : public LYRDlgWindow {
  public:
   LYRDlgDialog(LYRCommand* parentOrNull, const LYRString& name, LYRDlgStyle style = 0);
 
-  LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification*) override;  // shows it, so a box may call RequestStatusChange
+  LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification*) override;  // shows it; called after RequestStatusChange
 
   void SetDefaultButton(LYRDialog* buttonOrNull);  // pressed by Enter; at first the standard OK
   void SetOKSensitivity(int sensitivity);          // LYRDlgSensitive or LYRDlgInsensitive

@@ -2,7 +2,7 @@
 
 #include "LYRDialog.h"
 
-// Several buttons in one place: one shows, an arrow opens them all.
+// Its children are buttons: one shows, an arrow opens them all.
 class LYRDlgIconBox : public LYRDialog {
   LYR_CLASS(LYRDlgIconBox)
  public:

@@ -16,8 +16,8 @@ class LYRIWorkshop : public LYRBaseUnknown {  // a workshop written in C++, name
  public:
   virtual void CreateCommands() = 0;  // makes the command headers; runs again for each editor, which has headers of its own
   virtual LYRCmdWorkshop* CreateWorkshop() = 0;  // with one reference
-  // Name of the interface that its workbenches answer: "LYRI" + workshop + "Configuration". Null: it has none in C++, and none
-  // that stand in several workshops.
+  // Name of the interface that its workbenches answer: "LYRI" + workshop + "Configuration". Null: it only has workbenches
+  // from files of its own.
   virtual const char* GetWorkbenchInterface() { return nullptr; }
   virtual const char* GetAddinInterface() { return nullptr; }  // name of the interface that its add-ins answer; null: it has none
 };
@@ -30,8 +30,8 @@ class LYRIWorkbench : public LYRBaseUnknown {
   virtual void CreateCommands() = 0;
   virtual LYRCmdWorkbench* CreateWorkbench() = 0;              // with one reference
   virtual const char* GetAddinInterface() { return nullptr; }  // name of the interface that its add-ins answer; null: it has none
-  // Replaces LYRIInPlaceSiteVeto or LYRIContextualSubMenu while the workbench is current: append that one to `defaults`, and an
-  // interface derived from it to `customs`.
+  // While the workbench is current, objects are asked for customs[i] in place of defaults[i], which is LYRIInPlaceSiteVeto or
+  // LYRIContextualSubMenu. customs[i] derives from it.
   virtual void GetCustomInterfaces(LYRList<IID>* /*defaults*/, LYRList<IID>* /*customs*/) {}
 };
 LYR_INTERFACE(LYRIWorkbench)
@@ -53,8 +53,8 @@ LYR_INTERFACE(LYRIAfrAddin)
 class LYRIAfrGeneralWksAddin : public LYRIAfrAddin {};  // for the whole application
 LYR_INTERFACE(LYRIAfrGeneralWksAddin)
 
-// Extends "RAZToolbarSearch", "RAZToolbarImpact" or "RAZToolbarCollaborate". All share one toolbar; the new look has only their
-// commands.
+// Extends "RAZToolbarSearch", "RAZToolbarImpact" or "RAZToolbarCollaborate". CreateToolbars answers buttons for one common
+// toolbar; the new look does not call it.
 class LYRIAfrStatusBarAddin : public LYRIAfrAddin {};
 LYR_INTERFACE(LYRIAfrStatusBarAddin)
 
@@ -62,8 +62,8 @@ LYR_INTERFACE(LYRIAfrStatusBarAddin)
 // Those that he leaves are asked first, then those that he enters.
 class LYRIWorkbenchTransition : public LYRBaseUnknown {
  public:
-  // 0: the next one is asked, and at last the frame changes the workbench. 1: this extension has changed it. -1, from an
-  // extension of the workbench that he would enter: it refuses.
+  // 0: the next one is asked, and at last the frame changes the workbench. Any other answer ends that: 1 when this extension has
+  // changed it, -1 when the workbench that he would enter refuses.
   virtual int DoTransition(const LYRString& fromWorkshop, const LYRString& fromWorkbench, const LYRString& toWorkshop,
                            const LYRString& toWorkbench) = 0;
 };

@@ -33,7 +33,7 @@ class LYRPathElement : public LYRBaseUnknown {
   }
   LYRBaseUnknown* FindElement(const IID& interfaceId) const;  // the deepest object that has the interface, or null
   LYRBaseUnknown* FindElement(const char* interfaceName) const;
-  LYRHandle<LYRPathElement> GetSubPath(const char* interfaceName) const;  // from the top to FindElement; empty without one
+  LYRHandle<LYRPathElement> GetSubPath(const char* interfaceName) const;  // from the top to FindElement, or an empty path
   bool HasSubElement() const;  // it names a part of an object, such as a face: an object in it has LYRIBRepAccess
 
   void InitToTopElement();                  // begins a walk down, by NextChildElement

@@ -2,7 +2,7 @@
 
 #include "LYRBase.h"
 
-// The panels App Mode and Object Properties. A panel is a box with the toolbars of its representation type
+// The panels App Mode and Object Properties. Each has a box for the toolbars of its representation type
 // (LYRAfrToolbarsBoxManager), and a component for what add-ons show. The user shows and hides both as one, for each workbench.
 struct LYRAfrPanel {
   const char* name;  // in settings, catalogs and the ID of its header
@@ -19,7 +19,7 @@ struct LYRAfrPanel {
   LYRString GetHeaderId() const;  // of the command that shows and hides it
   bool HasContent() const;
   bool IsShown() const;
-  void Show(bool show) const;         // also in the next session
+  void Show(bool show) const;         // also in the next session; what is empty stays hidden
   bool IsWanted() const;              // in the current workbench
   void SetWanted(bool wanted) const;  // only stores it; Show does that, too
 };

@@ -8,7 +8,7 @@ class LYRDlgToolBar;
 class LYRFrmToolBar;
 class LYRPaletteCustomiser;
 
-inline int LYRFrmForceToolbarVisibility = 0;  // raised while the user asks for a toolbar by name: it comes up whatever hid it
+inline int LYRFrmForceToolbarVisibility = 0;  // 1 while the user asks for a toolbar by name: Show shows it whatever hid it
 
 // Shows a container as a toolbar. LYRCmdContainer::AddView makes it, or takes one that you made, and the container owns it. The
 // toolbar on screen comes and goes with the workshops.
@@ -37,16 +37,16 @@ class LYRPalette : public LYRCommand {
 
   ComponentPosition GetPosition();  // where the user has put it
   void SetPosition(ComponentPosition position);
-  // Columns and buttons in a row are only kept: a toolbar arranges its buttons by itself.
+  // Columns and buttons in a row have no effect: a toolbar arranges its buttons by itself.
   int GetNbColumns() const { return _columns; }
   void SetNbColumns(int columns) { _columns = columns; }
   int GetNumPerRow() const;
-  void SetNumPerRow(int number);                             // lost while there is no toolbar
-  void SetPaletteVisualIdentity();                           // lets the user move and close the toolbar
+  void SetNumPerRow(int number);
+  void SetPaletteVisualIdentity();                           // lets the user move and close the toolbar, which has to exist
   void CleanDialogSettings();                                // forgets where he has put it
   void SetAsTheBottomToolbar() { _isBottomToolbar = true; }  // the frame's own one, with its logo
 
-  // Makes the toolbar, or lets its buttons follow the current headers. It does not show one that is hidden: Show does.
+  // Makes the toolbar, or lets its buttons follow the current headers. Shows it, unless IsHidden.
   // adopted: the buttons go into that toolbar, which stays its owner's.
   void CreateButtons(LYRDialog* parent, LYRDlgToolBar* adopted = nullptr);
   // full 0: the workshop or workbench changes. The toolbar is only hidden when all its buttons can serve the next one, too.
@@ -55,7 +55,7 @@ class LYRPalette : public LYRCommand {
   LYRFrmToolBar* GetToolbarFromWeakRef() const;  // null: not made, or gone
 
   void ReadPreferences();
-  void SavePreferences();  // does nothing unless LYRByUser is raised
+  void SavePreferences();  // does nothing unless LYRByUser is true
 
   // While the user customises: see LYRPaletteCustomiser.
   void SetDragDropMode(LYRCmdRep* button);
