@@ -17,7 +17,7 @@ struct LYRAfrAccessServices {
   static void EnsureOneActiveSection();
   static void ResetActivePinnedStateOfSections();  // opens the first one, and closes all others
   static int IsExpanded();                         // a section is open on the screen
-  static void TellExpansion(int before);  // before: former answer of IsExpanded. Announces a change as "Expanded" of the root
+  static void TellExpansion(int before);           // announces "Expanded" of the root, if IsExpanded differs from `before`
   // Appends what the bar may show, also in closed sections. kinds: "section", "group" or "toolbar" for each name.
   static void GetDisplayedContainerNames(LYRListValLYRString& names, LYRListValLYRString& kinds);
   static void CleanSeparators(LYRCmdContainer* container);  // sections show none

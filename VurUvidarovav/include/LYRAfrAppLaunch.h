@@ -2,7 +2,7 @@
 
 #include "LYRCommand.h"
 
-// Asks an LYRAfrListAppsController to start an app. Its function LaunchApp announces it on the controller.
+// Request to start an app. LYRAfrListAppsController::LaunchApp sends it to the controller itself.
 class LYRAfrAppLaunchNotification : public LYRNotification {
   LYR_CLASS(LYRAfrAppLaunchNotification)
  public:

@@ -30,7 +30,7 @@ class LYRAfrRadioGroup : public LYRCommandHeader {
   int GetNoUncheck() const { return _noUncheck; }  // 1: a click cannot switch off the member that is on
   void SetNoUncheck(int noUncheck) { _noUncheck = noUncheck; }
 
-  // For members that a file declares inside the group. E_FAIL: the header is not a plain LYRCommandHeader.
+  // For members that a file declares inside the group. E_FAIL: the header is of a derived class.
   HRESULT Append(const LYRBaseUnknown_var& header);
 
   LYRCommand* StartCommand() override;

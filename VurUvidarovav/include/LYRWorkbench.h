@@ -44,7 +44,7 @@ class LYRWorkbench : public LYRCallbackManager {
   void SetAsUser() { _user = 1; }
   int IsTransient() const { return _transient; }  // 1: left out of menus and of the list of apps
   void SetTransient(unsigned char transient) { _transient = transient; }
-  // By its framework: "External", or a name with ".tst" for Test. Transient: see IsTransient.
+  // By its framework: "External", or a name with ".tst" for Test. The frame never sets Transient.
   enum WorkbenchType { Ordinary, External, Test, Transient = 5 };
   WorkbenchType GetWorkbenchType() const { return _workbenchType; }
   void SetWorkbenchType(WorkbenchType type) { _workbenchType = type; }
@@ -80,7 +80,7 @@ class LYRWorkbench : public LYRCallbackManager {
   const LYRString& GetSubcategory();
   // A product line, such as "VORNA". GetBrand and GetDomain read no catalog: call another getter first.
   const LYRString& GetBrand() const { return _brand; }
-  static LYRString ToBrand(LYRString entry);  // the value of "X.Brand" in a catalog; empty when that is a side of the compass
+  static LYRString ToBrand(LYRString entry);              // entry: "X.Brand" of a catalog. Empty: it is a side of the compass
   const LYRString& GetDomain() const { return _domain; }  // the frame does not use it
   const LYRListValLYRString& GetQuadrantPositions();  // sides of the compass where it stands: "West", "North", "East", "South"
 
@@ -103,9 +103,9 @@ class LYRWorkbench : public LYRCallbackManager {
   static void SetCurrentListOfForbiddenWkbs(const LYRListValLYRUnicodeString& titles);
   static void WriteForbiddenWkbsInSettings();
 
-  // CreateUserItfWorkbench and CreateDeployedWorkbench add a workbench to the tree, but make no container for its menus and
-  // toolbars. CreateUserWorkbench and CreateDeployedWorkbench in LYRWorkbenchServices.h do both: call those. A user workbench is
-  // stored in the settings and becomes a favourite. -1: there are too many favourites for that. 0: done, or nothing was made.
+  // CreateUserItfWorkbench and CreateDeployedWorkbench make no container for menus and toolbars. Call CreateUserWorkbench and
+  // CreateDeployedWorkbench in LYRWorkbenchServices.h, which do. A user workbench is stored in the settings and becomes a
+  // favourite. -1: it is made, but there are too many favourites. 0: done, or nothing was made.
   static int CreateUserItfWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop = "",
                                     const LYRString& factory = "");
   static void DestroyUserWorkbench(const LYRString& name);

@@ -25,9 +25,9 @@ class LYRAdapterCAfrComponentController : public LYRICAfrComponentController {  
 
 // An event for a controller. Windows send "AcceptButtonClicked", "ApplyButtonClicked" and "RejectButtonClicked", and stay open
 // until the controller hides them. When the user has closed one, "PanelClosed" comes, and then "RejectButtonClicked" if it has
-// that button. Lists send "SelectionChanged", whose items are the selected elements, and "Press", "DoubleClick", "RightClick" or
-// "Dropped", whose items are the path from the topmost element down to the row. An element that is chosen sends its EventId, with
-// itself as the item.
+// that button. Lists send "SelectionChanged", whose items are the selected elements, and "Press", "EnterPressed", "DoubleClick",
+// "RightClick" or "Dropped", whose items are the path from the topmost element down to the row. An element that is chosen sends
+// its EventId, with itself as the item.
 class LYRCAfrComponentControllerArg : public LYRBaseUnknown {
   LYR_CLASS(LYRCAfrComponentControllerArg)
  public:

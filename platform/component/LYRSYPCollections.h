@@ -1,8 +1,8 @@
 #pragma once
 #include "LYRBase.h"
 
-// An object that holds others. AppendList gets those that stand inside its element in a template file. For includes,
-// see LYRCAfrInclude.h.
+// An object that holds others. With Items() in LYR_MEMBERS, AppendList gets those inside its element in a template file. For
+// includes, see LYRCAfrInclude.h.
 class LYRISYPCollection : public LYRBaseUnknown {
  public:
   virtual LYRBaseUnknown_var GetAt(int index) = 0;  // from 0
@@ -73,7 +73,8 @@ struct LYRTie<LYRISYPCollection, T> : LYRTieTo<LYRISYPCollection, T> {
   }
 };
 
-// SetChild gets the root of what a template makes for the object, and in a template file each object inside its element.
+// SetChild gets what LYRSYPStyleProcessor::Generate makes, if the object is no LYRISYPTemplate. With Item() in LYR_MEMBERS, it
+// also gets each object inside its element in a template file.
 class LYRISYPPresenter : public LYRBaseUnknown {
  public:
   virtual void SetChild(LYRBaseUnknown_var child) = 0;

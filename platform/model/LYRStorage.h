@@ -9,7 +9,7 @@ struct IStorage {
 };
 
 LYRUnicodeString LYRStorageName(const IStorage* storage, const char* type);  // "ISTO:" + address + "." + type
-// after 0: from now on LYRDocumentServices finds the storage by its LYRStorageName; 1: no more. Calls may nest.
+// Lets LYRDocumentServices find the storage: call it with 0 before opening or saving, and with 1 after. Calls may nest.
 void LYRSysOLEAddrValidate(IStorage* storage, int after);
 
 struct LYRStorageManager {  // the load mode is 1 while a container loads; it has no effect

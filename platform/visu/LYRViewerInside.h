@@ -41,7 +41,7 @@ struct LYRViewerInside {
   int GetHeight() const { return area ? area->height() : 0; }
 
   LYR2DViewpoint* Get2D();
-  LYR3DViewpoint* Get3D();
+  LYR3DViewpoint* Get3D();  // null on a 2D viewer
   LYRViewpoint& GetMain();
   void SetMain(LYRViewpoint* viewpoint);
   bool Is2D() const;
@@ -74,12 +74,13 @@ struct LYRViewerInside {
   bool CanGo(int stops) const { return stop + stops >= 0 && stop + stops < int(history.size()); }
   void Go(int stops);
 
-  // ---- Animation: the main viewpoint has the target's numbers already, while the picture still moves there
+  // ---- Animation
   std::unique_ptr<QVariantAnimation> animation;
   LYRViewNumbers shown;  // the view of the main viewpoint that was painted last
   const LYRViewNumbers& GetNumbersOnScreen(const LYRViewpoint& viewpoint);
   bool painted = false;  // `shown` is set: the viewer has been painted since SetMain
 
+  // Gives the main viewpoint the target's numbers at once; the picture moves there.
   void Animate(const LYRViewpoint& target, int milliseconds);
   void EndAnimation();  // the picture is at the target at once
 

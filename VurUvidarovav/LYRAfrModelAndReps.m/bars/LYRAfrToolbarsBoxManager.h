@@ -6,8 +6,8 @@
 class LYRCmdContainer;
 struct LYRAfrPanel;
 
-// The box of a panel. It stands over the main window and lives as long as that; only the toolbars in it come and go. It has a
-// place for each workbench, and takes the keyboard only when clicked.
+// The box of a panel. It stands over the main window and lives as long as that; only the toolbars in it come and go. It
+// remembers its place for each workbench, and takes the keyboard only when clicked.
 class LYRAfrToolbarsBoxManager : public LYRDlgDialog {
   LYR_CLASS(LYRAfrToolbarsBoxManager)
  public:

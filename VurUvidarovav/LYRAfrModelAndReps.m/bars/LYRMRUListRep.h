@@ -2,7 +2,7 @@
 
 #include "LYRCmdListRep.h"
 
-// The files used last, as numbered items of a menu. A click calls LYRFileMRUHeader::Open with the header.
+// The files used last, as numbered items of a menu. A click calls LYRFileMRUHeader::Open.
 class LYRMRUListRep : public LYRCmdListRep {
   LYR_CLASS(LYRMRUListRep)
  public:
