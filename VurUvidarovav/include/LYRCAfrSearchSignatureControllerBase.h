@@ -4,11 +4,10 @@
 #include "LYRCommandHeader.h"
 
 // Controls the search field of the top bar, the component "LYRAfrSearchFieldMenu". A library that searches derives from it, and
-// names an LYRAfrBottomToolbarHeader: Enter starts the same command as in the combo of that header, and the command reads the
-// text in the same way. The header's catalog has the hint in the empty field, as "Combo.PlaceHolder". An add-in registers
-// the controller when the main window stands, by LYRWhenIdle, and the field shows:
-//   const LYRICAfrComponentController_var controller = this;
-//   LYRCAfrComponentServices::LYRCAfrRegisterController("LYRAfrSearchFieldMenu", controller.Get());
+// gives it the ID of an LYRAfrBottomToolbarHeader: Enter starts the same command as in the combo of that header, and the command
+// reads the text in the same way. The header's catalog has the hint in the empty field, as "Combo.PlaceHolder". An add-in makes
+// the controller and calls LYRWhenIdle, so that it registers itself when the main window stands. Then the field shows:
+//   LYRCAfrComponentServices::LYRCAfrRegisterController("LYRAfrSearchFieldMenu", LYRICAfrComponentController_var(this).Get());
 class LYRCAfrSearchSignatureControllerBase : public LYRCAfrEditorControllerBase {
   LYR_CLASS(LYRCAfrSearchSignatureControllerBase)
  public:

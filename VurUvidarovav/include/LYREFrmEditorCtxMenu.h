@@ -4,8 +4,8 @@
 #include "LYRIFrmEditorCtxMenu.h"
 
 // Derive an extension of an editor's class from this one, and the contextual menu of these editors comes from the file
-// "<editor's class>_EditorCtxMenu.xml" in app/resources/ApplicationFrame. Write it like an add-in (docs/add-ons.md), but the
-// entries into an LYRCmdAccessChain.
+// "<editor's class>_EditorCtxMenu.xml" in app/resources/ApplicationFrame. Write it like an add-in (docs/add-ons.md), with
+// LYRCmdAccessChain in place of LYRCmdAddin and the entries directly in it.
 class LYREFrmEditorCtxMenu : public LYRIFrmEditorCtxMenu {
   LYR_CLASS(LYREFrmEditorCtxMenu)
  public:

@@ -18,11 +18,12 @@ class LYRISO : public LYRCallbackManager {
   LYRISO(LYRFrmEditor* editor, LYRDisplayType type);
   LYRDisplayType GetDisplayType() const { return _type; }
 
-  // Objects. Give the object itself, not its representation: the set leaves representations out, and asks the objects for theirs.
+  // Objects that show by LYRI2DGeoVisu or LYRI3DGeoVisu. An LYRRep is not taken.
   virtual void AddElement(LYRBaseUnknown* object);
   // The object leaves this set only, whatever onlyHere is.
   virtual void RemoveElement(LYRBaseUnknown* object, int onlyHere = 0);
-  virtual void UpdateElement(LYRBaseUnknown* object, LYR4x4Matrix* movedTo = nullptr);  // null: the object itself has changed
+  // movedTo: where the object shows now, in all views. Null: the object itself has changed.
+  virtual void UpdateElement(LYRBaseUnknown* object, LYR4x4Matrix* movedTo = nullptr);
   void Empty();
   int IsMember(LYRBaseUnknown* object) const;  // its position, from 1; 0: no
   void InitElementList() { _elements.cursor = 0; }
@@ -48,7 +49,7 @@ class LYRISO : public LYRCallbackManager {
   LYRViewer* GetNext2DViewer() { return _viewers[Visu2D].NextViewer(); }
   void Init3DViewerList() { _viewers[Visu3D].cursor = 0; }
   LYRViewer* GetNext3DViewer() { return _viewers[Visu3D].NextViewer(); }
-  // The viewers in which the set shows now, in 2D or in 3D. GetNext2DViewer also answers one that has left 2D but not 3D.
+  // The viewers in which the set shows now, in 2D or in 3D. GetNext2DViewer may still answer one that was removed.
   void InitViewerFor2DList() { _shownIn[Visu2D].cursor = 0; }
   LYRViewer* GetNextViewerFor2D() { return _shownIn[Visu2D].NextViewer(); }
   void InitViewerFor3DList() { _shownIn[Visu3D].cursor = 0; }

@@ -43,7 +43,7 @@ class LYRBaseUnknown {
   LYRBaseUnknown* GetImpl(int which = 0) const;
   int IsEqual(const LYRBaseUnknown* other) const;  // same GetImpl(0)
   int IsNull() const;                              // 1 once its destruction has begun
-  // For extensions to override: clean up before the object ends. The frame calls it, with (0, 2), for LYRApplicationFrame only.
+  // Extensions override it to clean up before the object ends. The frame calls it on LYRApplicationFrame only, with (0, 2).
   virtual void ChangeComponentState(int from, int to);
   LYRSysWeakRef* GetComponentWeakRef();  // always the same one; one reference for the caller
 
@@ -184,8 +184,8 @@ constexpr LYRRegistry::Maker LYRForwarderMaker() {
 // The class T answers the interface I, but not those that I derives from: each has a line of its own.
 #define LYR_ADAPTER(I, T) LYR_AT_LOAD(LYRRegistry::AddAdapter(#I, IID_##I, #T, LYRForwarderMaker<I, T>(), LYR_FRAMEWORK))
 
-// An event without data. In the class, public; its name is class + E + "Evt". Announce(E()) reaches the subscribers of E; with a
-// notification, such as the shared one, also those of the events that E derives from.
+// An event without data. In the class, public; its name is class + E + "Evt". Announce(E()) reaches the subscribers of E;
+// Announce(GetSharedEEvt()) also those of the events that E derives from.
 #define LYR_EVENT(E)                            \
   [[maybe_unused]] static LYRCallbackEvent E(); \
   [[maybe_unused]] static LYRNotification* GetShared##E##Evt();

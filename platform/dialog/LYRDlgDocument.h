@@ -21,7 +21,7 @@ class LYRDlgDocument : public LYRDlgWindow {
 
   int GetEndOfDocuments() const;  // lower edge of the area of the document windows, from the top of this window
 
-  // Document windows. Only MDINext and MDIPrevious send an MDI notification: MDIActivate, from the window that they make active.
+  // Document windows. Of these functions only MDINext and MDIPrevious notify: the window that they activate sends MDIActivate.
   void MDIActivate(LYRDlgDialog* child);
   LYRDlgDialog* GetMDIActiveChild() const;  // the one in front; null: there is none
   void MDICascade(int mode);                // mode has no effect

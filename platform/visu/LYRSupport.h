@@ -10,7 +10,7 @@ struct LYRClippingPlane {  // keeps the side of the normal
   LYRMathDirectionf normal;
 };
 
-class LYRSupport : public LYRBaseUnknown {  // what the viewpoints of one viewer share
+class LYRSupport : public LYRBaseUnknown {  // how a viewer paints: LYRViewer::GetSupport
   LYR_CLASS(LYRSupport)
  public:
   LYRViewer* GetViewer() const;                        // null once it has gone

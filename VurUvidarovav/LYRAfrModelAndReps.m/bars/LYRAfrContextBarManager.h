@@ -5,11 +5,10 @@
 #include "LYRICAfrComponent.h"
 
 // The floating bar beside the pointer: up to three rows of buttons and a menu that fit the selection, or what is under the
-// pointer. Actors fill it (LYRAfrContextBarActors). LYRIAfrCtxBarManager and LYRIAfrCtxMenuToNewInfra explain the functions
-// that add-ons call.
+// pointer. Actors fill it (LYRAfrContextBarActors). LYRAfrBarInterfaces.h explains the functions that add-ons call.
 //
-// Context identifiers are plain names. The frame's own: "CSO_CtxId" for a change of the selection, "MainViewer_CtxId" when
-// nothing else is known, "CefCtxMenu_CtxId" for the menu of a web page.
+// UpdateContextComponent("CSO_CtxId") is for a change of the selection: actors get the context that ActivateEventReceived has
+// set, at first "All_CtxId". "CefCtxMenu_CtxId" is the menu of a web page.
 class LYRAfrContextBarManager : public LYRCommand {
   LYR_CLASS(LYRAfrContextBarManager)
  public:
@@ -17,8 +16,8 @@ class LYRAfrContextBarManager : public LYRCommand {
   static void Kill();
 
   void UpdateContextComponent(const LYRString& context, unsigned char keepDisplay, unsigned char specific);
-  void UpdateContextMenuOnly(const LYRString& context, unsigned char specific = 0);
-  void ActivateEventReceived(const LYRString& context, int specific);    // the context of the next change of the selection
+  void UpdateContextMenuOnly(const LYRString& context, unsigned char specific = 0);  // also shows the menu, unless it is empty
+  void ActivateEventReceived(const LYRString& context, int specific);
   void CancelContextChange();                                            // takes back the last ActivateEventReceived
   void ContextEventReceived(const LYRString& context, int keepDisplay);  // keepDisplay 1: the menu is filled as with specific 1
   void ContextEventReceivedFromJS(const LYRString& context, const LYRUnicodeString& menu, const LYRUnicodeString& component);
