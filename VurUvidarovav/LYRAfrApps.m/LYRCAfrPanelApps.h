@@ -14,7 +14,7 @@ class LYRCAfrPanelApps : public LYRAfrModelRoot {
   void SetLoadingVisibleFlag(const unsigned char& loading);
   // The platform hears of changed favourites when the compass closes, or at once if you call
   // l_LYRAfrApp::SynchronizeFavoriteApps(1, 0).
-  static void AddToFavorites(const LYRBaseUnknown_var& appOrRole);  // of a role, all its apps; selects the role, too
+  static void AddToFavorites(const LYRBaseUnknown_var& appOrRole);  // a role: all its apps. Selects the role, or the app's role
   static void RemoveFromFavorites(const LYRBaseUnknown_var& app);
 
  private:

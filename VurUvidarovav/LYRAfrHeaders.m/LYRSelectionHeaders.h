@@ -17,7 +17,7 @@ class LYRSelectArrowHeader : public LYRCommandHeader {
   void StopCommandImpl() override;
 };
 
-bool LYRShowsIconBox(LYRCommandHeader* headerOrNull);  // true: it shows in a toolbar as an icon box with several buttons
+bool LYRShowsIconBox(LYRCommandHeader* headerOrNull);  // true: toolbars show it as an icon box, like every LYRRadioHeader
 
 // Shows an icon box in toolbars, with the selection command and the trap modes, which have headers of their own. Starting this
 // header starts "Select".

@@ -11,10 +11,10 @@ class LYRUndoRequest;
 // LYRAfrIsOldUIActivationManagementActive answers 1.
 class LYREditionUndo : public LYREventSubscriber {
  public:
-  // edited: what LYRIUIActivate::ObjectEdition was last told; false: the object is entered and left without a step.
+  // edited: what LYRIUIActivate::ObjectEdition was last told. False: no edition begins or ends.
   bool MayBegin(bool edited);                        // false: nothing is to be recorded, or the edition has begun already
   void Begin();                                      // after MayBegin, and after LYRExtIUIActivate::EnterUndoManagement
-  bool End(LYRExtIUIActivate* object, bool edited);  // false: the edition goes on, or there is none
+  bool End(LYRExtIUIActivate* object, bool edited);  // true: call LeaveUndoManagement next
 
  private:
   void StackUndoCB(LYRCallbackEvent event, void* history, LYRNotification* n, void* clientData, LYRCallback id);

@@ -24,7 +24,7 @@ class LYRFavouriteWorkbenches {
   static constexpr int kMost = 12;  // the program adds no more; SetEntries and Set take any number
 
   const Entries& GetEntries();                          // read from the settings on the first call
-  void SetEntries(const Entries& entries);              // stores them, and announces the change
+  void SetEntries(const Entries& entries);              // stores them, and sends LYRWorkbench::FavWorkbenchesUpdate
   const LYRList<LYRWorkbench*>& GetAll();               // the workbenches of these entries, as far as they are installed
   void Set(const LYRList<LYRWorkbench*>& workbenches);  // SetEntries with these; what has no installed workbench keeps its place
   void Write();                                         // stores accelerators that have changed

@@ -82,7 +82,7 @@ class LYRCmdStarterCtxMenu : public LYRCmdStarter {
   explicit LYRCmdStarterCtxMenu(const LYRString& name);
 };
 
-// A starter whose header is looked up in the frame's own table, whatever workshop is current.
+// A starter that, in the new look, shows the header of the frame's own table.
 class LYRCmdWorkButtonStarter : public LYRCmdStarter {
   LYR_CLASS(LYRCmdWorkButtonStarter)
  public:

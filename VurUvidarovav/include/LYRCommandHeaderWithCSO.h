@@ -13,7 +13,7 @@ class LYRCommandHeaderWithCSO : public LYRCommandHeader {
   explicit LYRCommandHeaderWithCSO(const LYRString& id, Rest&&... rest) : LYRCommandHeader(id, std::forward<Rest>(rest)...) {
     FollowSelection();
   }
-  LYRCommandHeaderWithCSO() { FollowSelection(); }  // for declarative files: leave out "Available"
+  LYRCommandHeaderWithCSO() { FollowSelection(); }  // for declarative files, which must not set "Available"
 
   // Sets the availability; called after each change. A class that overrides it calls its own in its constructors, too.
   virtual void CheckCSO(LYRCSO* selectionOrNull);

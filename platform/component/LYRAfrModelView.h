@@ -27,7 +27,7 @@ class LYRAfrModelView : public LYRCommand {
   void ShowWidget(bool shown);                       // with the bar or box that was made for it
   virtual void AddComponent(LYRCommand* child);      // a child's widget, or its view
   void AddComponentModel(LYRAfrModelBase* element);  // a child whose view this view makes by itself
-  void FinalizeView();                               // call it when all children were added: sets the flag
+  void FinalizeView();                               // call it when all children were added, else a rep adds them again
   int GetFinalizeViewFlag() const;
   void SetFinalizeViewFlag(int complete);
   void SetDeletingViewFlag(int reason);  // 2: DestroyWidget leaves the widget to its window, which ends
@@ -91,7 +91,7 @@ class LYRAfrStarterView : public LYRAfrModelView {
   virtual void SetActivationWidget(int pressed);  // also called after each click, with the former state
   virtual int GetActivationWidget() const;
   virtual void SetEnableWidget(int enabled);
-  virtual LYRBaseUnknown* GetArgument() const;  // for the command that it starts; null as a rule
+  virtual LYRBaseUnknown* GetArgument() const;  // its command's named argument "XAfrArgument"; null as a rule
 
  protected:
   LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override;

@@ -21,5 +21,5 @@ class LYRDlgKeys : public QObject {
   bool _swallowPress = false;  // the key was consumed; its press is still to come
 };
 
-// Sets whether a frame shows which control has the keyboard, in the window of `where` and in those that come to the front next.
+// Shows or hides the focus frame of controls, in the window of `where` and in those that come to the front next.
 void LYRDlgShowKeys(QWidget* where, bool shown);

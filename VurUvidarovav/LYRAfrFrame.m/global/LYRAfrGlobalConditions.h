@@ -16,13 +16,13 @@ bool HasTabbedWindows();
 bool HasWorkbenchPanel();
 bool HasNoWorkbenchPanel();
 bool HasIntroduction();   // a page of the server: see LYRAfrDisplayCoachMark
-bool HasOneActionBar();   // the look whose action bar is a container of its own
+bool HasOneActionBar();   // in the new look, while ACTIONBAR_V2 is set
 bool IsThirdActionBar();  // the action bar is in its third version
 bool NamesSections();     // the user can show the names of its sections
 
 // What the frame brings itself
 bool SavesOneByOne();         // there are the commands New, Save and Save All of the new interface
-bool KeepsSearch();           // the frame still has commands that add-ons are to take over, such as Search
+bool KeepsSearch();           // the level LYRAfrMenuRemoval is 0: the frame itself brings Search
 bool TreeExpandsInContext();  // levels of the tree are expanded in the contextual menu of a node
 bool TreeExpandsInMenus();    // levels of the tree are expanded in menus
 
