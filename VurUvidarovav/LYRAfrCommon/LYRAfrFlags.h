@@ -3,14 +3,14 @@
 class LYRCmdWorkshop;
 
 // What the frame is doing at this moment. Set by the code that does it, mostly with LYRScopedValue, and read everywhere.
-inline int LYRFrmCustomizeMode = 0;            // not 0: the user rearranges toolbars; 1: he may move buttons, not only copy
+inline int LYRFrmCustomizeMode = 0;            // 1: the user rearranges toolbars; 2: he can only copy buttons
 inline bool FrameDestroyingFlag = false;       // from the first step of the frame's end on
 inline bool MainWindowDestroyingFlag = false;  // from the first step of the main window's end on
 inline bool EditorClosingFlag = false;         // an editor or a document window is being closed: nothing new is shown
 inline bool EditorDestroyingFlag = false;      // an editor is being destroyed: the context bar stays as it is
 inline bool EditorReactivationFlag = false;    // the layout makes an editor's path active again: no LYRInPlaceSite may refuse
 inline bool LYRAfrFrameRepsBeingDestroyed = false;  // all menus and toolbars go
-inline bool LYRAfrRepCreationAllowed = true;        // see LYRAfrRepCreation
+inline bool LYRAfrRepCreationAllowed = true;        // false: no menus and toolbars are made
 inline bool _insertingWorkbenchToolbars = false;    // a workbench merges its toolbars into the frame's
 inline bool _insertingWorkshopToolbars = false;     // a workshop merges its toolbars
 inline bool _mergingActionPad = false;              // the user's changes are merged into a workshop

@@ -18,8 +18,8 @@ struct LYRAfrWsWbAccel {  // the shortcuts of one workshop or workbench
 };
 
 // Finds the header that a key combination starts in a workshop. Shortcuts that the user has chosen come first, in all workshops;
-// then those of the current workbench, of the workshop, and of "Global". Each hides the same keys of later places while
-// it is there. Combinations are texts, and compare without regard to case and order: "Ctrl+Shift+S".
+// then those of the current workbench, of the workshop, and of "Global". The first whose header exists counts. Combinations are
+// texts, and compare without regard to case and order: "Ctrl+Shift+S".
 class LYRAfrAcceleratorManager {
  public:
   static LYRAfrAcceleratorManager* GetAcceleratorManager();  // made on first use
@@ -27,9 +27,10 @@ class LYRAfrAcceleratorManager {
 
   HRESULT AddWorkshop(const LYRString& workshop);  // S_FALSE: known already
   HRESULT RemoveWorkshop(const LYRString& workshop);
-  // Binds the keys in place of those that the header has in the workshop, or else in "Global": then other workshops lose the old
-  // ones, too. Answers another header that has the new keys in the workshop already: then nothing is bound. Else an empty text.
-  // A workshop that AddWorkshop does not know gets no shortcuts. Empty keys change nothing.
+  // Binds the keys in the workshop, in place of the header's old ones. If the old ones are in "Global" and the new ones free
+  // there, "Global" gets the new ones, for all workshops.
+  // Answers another header that has the new keys in the workshop already: then nothing is bound. Else an empty text.
+  // Empty keys and workshops that AddWorkshop does not know change nothing.
   LYRString AddAccelerator(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys);
   HRESULT RemoveAccelerator(const LYRString& workshop, const LYRString& headerId);  // also from "Global", if only that binds them
   // The header that the keys start, or an empty text. Callers do not need `position`.

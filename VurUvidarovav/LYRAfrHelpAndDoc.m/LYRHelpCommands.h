@@ -27,7 +27,7 @@ class LYRAfrHelpCommand : public LYRHelpCommand {  // shows the topic in the arg
   HRESULT Display(const LYRUnicodeString& longHelpId) override;
 };
 
-class LYRHtmlHelpCommand : public LYRHelpCommand {  // shows the topic, else the argument of its header, else the contents
+class LYRHtmlHelpCommand : public LYRHelpCommand {  // shows topicOrNull, else the argument of its header, else the contents
   LYR_CLASS(LYRHtmlHelpCommand)
  public:
   explicit LYRHtmlHelpCommand(const LYRString* topicOrNull);
@@ -42,8 +42,8 @@ class LYRHelpOnCurrentCommand : public LYRHelpCommand {  // F1: shows help for w
   void Work();
 };
 
-// Shift+F1: the next click asks for help. With a file or web address as the argument of its header: opens that; "%NONE%": opens
-// the contents.
+// Shift+F1: the next click asks for help. An argument of its header is opened instead: a file, a web address, or "%NONE%"
+// for the contents.
 class LYRContextualHelpCommand : public LYRCommand {
   LYR_CLASS(LYRContextualHelpCommand)
  public:

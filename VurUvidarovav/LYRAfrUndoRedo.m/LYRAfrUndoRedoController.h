@@ -2,7 +2,7 @@
 
 #include "LYROmbUndoRedoController.h"
 
-// The object through which a model asks the undo history for an action, such as to forget all steps.
+// The one object through which models ask the undo history for an action, such as to forget all steps.
 class LYRAfrUndoRedoController : public LYROmbUndoRedoController {
  public:
   int PerformAction(LYROmbUndoRedoAction* action) override;  // answers 0

@@ -22,10 +22,9 @@ class LYRAfrAbstractApps : public LYRAfrModelBase {
   const unsigned char& GetCanDownloadFlag() const { return _canDownload; }  // 0: the picture is not fetched
   void SetCanDownloadFlag(const unsigned char& allowed);
 
-  // The picture at GetIconUrl. Null until it has arrived: then the property "PixelImage" changes. An answered picture
-  // empties GetIcon.
+  // The picture at GetIconUrl. Null until it has arrived: then the property "PixelImage" changes. Answering it empties GetIcon.
   LYRBaseUnknown* GetPixelImage();
-  void SetPixelImage(LYRBaseUnknown* image);  // called when the picture has arrived: announces "PixelImage", ignores `image`
+  void SetPixelImage(LYRBaseUnknown* image);  // announces "PixelImage", ignores `image`
   LYRCAfrPanelApps* GetPanelApps();           // the panel that it stands in; null: none
   LYRBaseUnknown* GetData() { return this; }
   virtual void AppendPlatform(const LYRBaseUnknown_var& platform);  // adds an LYRAfrAppPlatform; a role ignores it

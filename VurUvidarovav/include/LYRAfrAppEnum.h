@@ -4,8 +4,8 @@ struct LYRAfrAppEnum {
   enum Quadrant { West, North, East, South, None };  // of the compass; None: it does not show the app
   // Native enters a workbench, Web and Widget open a page, Command and Role start the command of the app's name.
   enum Type { Native, Web, Command, Widget, Role };
-  enum TypeSection { MYA, LMA };  // list in the quadrant: MYA that of apps, LMA "more about"
-  // Who described the app. The platform's documents have the number in front: "2-mine.xml" holds Development apps. The compass
-  // puts all Internal apps into one role, and all Development apps into another.
+  enum TypeSection { MYA, LMA };  // list in the quadrant: MYA apps, LMA "more about"
+  // Who described the app. Names of the platform's documents begin with the number: "2-mine.xml" holds Development apps. The
+  // compass puts all Internal apps into one role, all Development apps into another.
   enum Origin : int { Platform, Internal, Development, Frame };
 };

@@ -9,6 +9,7 @@ class LYRViewer;
 // These functions copy line thicknesses and line types from the graphic standard of an office to a viewer, and back. The keys of
 // the standard begin with the prefix: "Iso" reads "Iso.LineTypes". Where something is null, nothing happens.
 
-void LYRSetStandard(LYRIStandardValue* standard, const char* prefix, LYRViewer* viewer);          // thicknesses: all or none
+void LYRSetStandard(LYRIStandardValue* standard, const char* prefix, LYRViewer* viewer);          // thicknesses, if all 55 exist
 void LYRSetLineTypeStandard(LYRIStandardValue* standard, const char* prefix, LYRViewer* viewer);  // line types and their font
-HRESULT LYRSetStandardFromViewer(LYRIStandardUIObject* standard, const char* prefix, LYRViewer* viewer);  // line types, back
+// Copies back the line types that the standard has.
+HRESULT LYRSetStandardFromViewer(LYRIStandardUIObject* standard, const char* prefix, LYRViewer* viewer);

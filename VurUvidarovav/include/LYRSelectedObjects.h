@@ -17,7 +17,7 @@ LYRList<LYRHandle<T>> LYRGetSelectedObjects(LYRFrmEditor* editor = LYRFrmEditor:
 }
 
 // Selects these objects in place of what is selected; nulls are left out. getPath answers the path from the document to an
-// object, as the view has it.
+// object, as a click finds it.
 template <class T, class GetPath>
 void LYRSelectObjects(const LYRList<LYRHandle<T>>& objects, GetPath getPath) {
   LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();

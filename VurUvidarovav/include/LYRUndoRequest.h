@@ -53,10 +53,10 @@ class LYRUndoRequest : public LYRBaseUnknown {
   // The transaction with the step's changes. The step holds it: see LYRAfrUIUndoRedoManager::SetBusyTransaction.
   int GetFirstTransaction() const;  // 0: none, or the numbering has begun anew since
   void SetTransactionNumber(int transaction);
-  // From now on, the step begins with this earlier transaction, and absorbs the steps made since then. 0: it gives up its own.
+  // Adds all changes since an earlier transaction to the step, and absorbs the steps made since. 0: it gives up its transaction.
   void AddTransaction(int transaction);
 
-  // Absorbs the steps from this slot of the history on, so that all are undone together.
+  // Absorbs the steps from `slot` on, so that all are undone together.
   void AddUndoUntilNum(int slot);
   void SetUndoParent(LYRUndoRequest* parentOrNull) { _parent = parentOrNull; }
   void RemoveUndoFromList(LYRUndoRequest* part);  // called by the destructor of an absorbed step

@@ -19,7 +19,7 @@ class LYRDlgToolBar : public LYRDialog {
   static void KeepRoomOf(LYRDialog* button);           // while the button is hidden, its place stays empty
   static int ToolBarsAreLocked();  // 1: the user can move and close none (setting "ToolBarsLocked" of "Dialog")
 
-  static void GetColor(float& red, float& green, float& blue);  // of toolbars; for widgets in them that draw their own background
+  static void GetColor(float& red, float& green, float& blue);  // of toolbars, 0 to 1; for widgets that draw their own background
 
   LYR_SENDS(WindClose)  // the user wants to close the toolbar; the handler hides it
   LYR_SENDS(WindDock)   // the user has moved the toolbar
@@ -31,6 +31,6 @@ class LYRDlgToolBar : public LYRDialog {
 };
 
 struct LYRDlgToolBarProtected {
-  static void ForceVisibility(LYRDlgToolBar* toolbar);   // shows it also when it counts as shown and something else has hidden it
+  static void ForceVisibility(LYRDlgToolBar* toolbar);   // shows it, even if GetVisibility says that it is shown already
   static int IsActuallyVisible(LYRDlgToolBar* toolbar);  // on screen
 };

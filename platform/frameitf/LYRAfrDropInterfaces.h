@@ -10,7 +10,7 @@ class LYRViewer;
 
 // For add-ons that take what is dropped on the application or a viewer. Files are first offered to the selected object or, in a
 // viewer, to the one under the pointer. Then extensions of four names are asked: the current workbench, its workshop, "Dravo",
-// and the ending that all files have, each followed by "_AfrDropOnApplication". "gear_AfrDropOnApplication" is for ".gear".
+// and the common ending of the files, such as "gear", each followed by "_AfrDropOnApplication".
 
 // Takes every file that is dropped on the application. Only for the names of a workbench and of "Dravo". Derive from the bases in
 // LYRExtIAfrDropOnApplication.h. `n` is an LYRDlgDropFileNotification: its GetPath() is the file.
@@ -26,7 +26,8 @@ LYR_INTERFACE(LYRIAfrDropOnApplication)
 class LYRIAfrDropExternalObject : public LYRIAfrDropOnApplication {};
 LYR_INTERFACE(LYRIAfrDropExternalObject)
 
-// Files over a viewer. S_OK takes the step; else the next one is asked. Objects of the document get Over and Drop only.
+// Files over a viewer. S_OK takes the step; else the next one is asked. Drop follows only if an Over was taken; else the
+// main window gets the files. Objects of the document get Over and Drop only.
 class LYRIAfrDnDExternalObjects : public LYRBaseUnknown {
  public:
   virtual HRESULT Enter(const LYRListValLYRUnicodeString& /*files*/) { return E_NOTIMPL; }

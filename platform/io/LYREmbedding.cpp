@@ -42,9 +42,9 @@ LYRHandle<IClassFactory> LYREmbedding::FindClass(const CLSID& id) {
   return nullptr;
 }
 
-unsigned LYREmbedding::RegisterRunning(const LYRUnicodeString& name, IUnknown* object) {
+unsigned LYREmbedding::RegisterRunning(const LYRUnicodeString& file, IUnknown* object) {
   LYRIoState& state = LYRIoState::Get();
-  state.running.push_back({++state.lastCookie, name, object, Now()});
+  state.running.push_back({++state.lastCookie, file, object, Now()});
   return state.lastCookie;
 }
 
@@ -54,9 +54,9 @@ void LYREmbedding::NoteChange(unsigned cookie) {
   if (LYRIoState::RunningRow* row = Find(LYRIoState::Get().running, cookie)) row->changed = Now();
 }
 
-LYRBaseUnknown_var LYREmbedding::FindRunning(const LYRUnicodeString& name, int64_t* changed) {
+LYRBaseUnknown_var LYREmbedding::FindRunning(const LYRUnicodeString& file, int64_t* changed) {
   for (const LYRIoState::RunningRow& row : LYRIoState::Get().running) {
-    if (row.name != name || !row.object.Get()) continue;
+    if (row.name != file || !row.object.Get()) continue;
     if (changed) *changed = row.changed;
     return row.object.Get();
   }

@@ -35,11 +35,11 @@ struct LYREmbedding {
   static void RevokeClass(unsigned cookie);
   static LYRHandle<IClassFactory> FindClass(const CLSID& id);  // for a container that wants to embed such a document
 
-  static unsigned RegisterRunning(const LYRUnicodeString& name, IUnknown* object);  // cookie above 0; holds no reference
+  static unsigned RegisterRunning(const LYRUnicodeString& file, IUnknown* object);  // cookie above 0; holds no reference
   static void RevokeRunning(unsigned cookie);
   static void NoteChange(unsigned cookie);  // sets the time of its last change to now
   // changed: when it last changed, in nanoseconds since 1970.
-  static LYRBaseUnknown_var FindRunning(const LYRUnicodeString& name, int64_t* changed = nullptr);
+  static LYRBaseUnknown_var FindRunning(const LYRUnicodeString& file, int64_t* changed = nullptr);
 
   static void LockExternal(IUnknown* object, int lock);  // 1 adds a reference for a container, 0 gives one back
   static void Disconnect(IUnknown* object);              // gives back all references of LockExternal; safe in a destructor

@@ -27,8 +27,8 @@ class LYRRep : public LYRBaseUnknown {
   void SetMatrix(const float m[16]);  // its place in its father's axes: row by row, the translation last in each
   enum Depth { AsFather = -1, InFront = 0, InBackground = 1 };
   void SetIn3DBackground(int depth);  // InBackground: painted pale where LYRSupport::SetBackground3DViewMode is on
-  // The lightness acts on children, too; thickness and line type do not. After an LYRModify the new representation has these
-  // attributes and the depth of the old one, whatever BuildRep has set.
+  // The lightness acts on children, too; thickness and line type do not. After an LYRModify, attributes and depth are those of
+  // the old representation, whatever BuildRep has set.
   void GetGraphicAttributeSet(LYRGraphicAttributeSet& attributes) const;
   void SetGraphicAttributeSet(const LYRGraphicAttributeSet& attributes);
 
