@@ -6,7 +6,7 @@
 #include "LYRCheckHeader.h"
 
 struct LYRTrapMode {
-  LYRString command;            // ID of the header whose command draws the trap
+  LYRString command;            // ID of the header that starts traps above objects
   int pickingStyle, trapStyle;  // as LYRBackgroundIndicator has them
   unsigned char onGeometry;     // 1: its traps may begin above an object without the switch
 

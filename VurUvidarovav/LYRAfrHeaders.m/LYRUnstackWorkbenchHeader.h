@@ -4,7 +4,7 @@
 #include "LYRToolbarOnlyHeader.h"
 
 // Leaves an object that was entered from another one. It is available, and its buttons show, while there is something to leave:
-// an object stacked on the one that was edited, or an active object that offers a way out.
+// a stacked object (LYRActivationContext), or an active object with an LYRIWorkbenchExit.
 class LYRUnstackWorkbenchHeader : public LYRToolbarOnlyHeader<LYRCommandHeader> {
   LYR_HEADER_KIND(LYRUnstackWorkbenchHeader, LYRCommandHeader)
  public:

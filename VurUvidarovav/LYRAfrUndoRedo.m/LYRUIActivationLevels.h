@@ -14,7 +14,7 @@ class LYRUIActivationLevels {
     LYRPathElement uiActive, active;  // the two paths of LYRActiveObject when the user entered the object
   };
   // What Enter did. First: made the path the first level. Inside: added it as the innermost one. Back: it was a level already.
-  // Elsewhere: removed all levels, for it lies in none.
+  // Elsewhere: it lies in none, and no level is left.
   enum Change { First, Inside, Back, Elsewhere };
 
   // The user has gone to the path uiActive. Levels that do not contain it are removed.

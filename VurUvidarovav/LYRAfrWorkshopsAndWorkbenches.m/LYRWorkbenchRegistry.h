@@ -30,7 +30,7 @@ class LYRWorkbenchRegistry {
   void Offer(LYRWorkbench* descriptor) { _offered.Append(descriptor); }  // adds it to GetOffered. Call GetOffered first
   void OfferNewOnes(const LYRList<LYRWorkbench*>& descriptors);  // adds those that menus may list to GetOffered, and announces it
   static void MenusChanged();                                    // lets menus list the workbenches anew
-  // A hidden workbench of this workshop, or null. When all shipped ones are hidden, the user's own stand in its category.
+  // A forbidden or transient workbench of the workshop, or null. When all shipped ones are, the user's own stand in its category.
   LYRWorkbench* GetHiddenOne(const LYRString& workshop) const;
   // Adds an empty workbench to the workshop, to be filled on first need. Does nothing when the workshop is not built yet, or has
   // a workbench of this name.
@@ -39,7 +39,8 @@ class LYRWorkbenchRegistry {
   void Remove(LYRWorkbench* workbench);           // and releases it; not for workshops
   HRESULT RemoveDeployed(const LYRString& name);  // as LYRWorkbench::DestroyDeployedWorkbench
 
-  // Forbidden workbenches do not show. They are stored by name and compared by title: two of one title are one for the user.
+  // The tree is built without forbidden workbenches. They are stored by name and compared by title: two of one title are one for
+  // the user.
   const LYRListValLYRString& GetForbiddenNames();
   const LYRListValLYRUnicodeString& GetForbiddenTitles();
   void SetForbiddenTitles(const LYRListValLYRUnicodeString& titles);

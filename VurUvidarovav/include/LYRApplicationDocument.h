@@ -11,8 +11,8 @@ class LYRMessageLogDialog;
 class LYRPathElement;
 class l_LYRApplicationFrame;
 
-// The main window: menu bar, status bar with the power input, and the frame in which the document windows are laid out. The
-// workshops add the toolbars. There is one a process; the frame makes it. When it ends it takes the frame down with it.
+// The main window: menu bar, status bar with the power input, and the area of the document windows. The workshops add the
+// toolbars. There is one a process; the frame makes it. When it ends it takes the frame down with it.
 class LYRApplicationDocument : public LYRDlgDocument {
   LYR_CLASS(LYRApplicationDocument)
  public:
@@ -33,9 +33,9 @@ class LYRApplicationDocument : public LYRDlgDocument {
   LYRListValLYRUnicodeString GetOffersWhenEmpty() override;  // these commands, one by one
   void TakeOfferWhenEmpty(const LYRUnicodeString& offer) override;  // starts the command
 
-  void SetViewer(LYRDialog* viewer);  // fills the viewer frame
+  void SetViewer(LYRDialog* viewer);  // the LYRFrmLayout, made in GetViewerFrame
   LYRDialog* GetViewer() const { return _viewer.Get(); }
-  LYRDlgFrame* GetViewerFrame() const;
+  LYRDlgFrame* GetViewerFrame() const;  // hidden; holds no document window
   LYRDlgStatusBar* GetStatusBar() const;
   LYRFrameCtxMenu* GetStatusBarFrmCtxMenu() const;
   // Shows a text of the catalog "Dravo" in the status bar. Its parameter is the name of the file.

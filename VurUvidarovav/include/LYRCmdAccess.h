@@ -20,7 +20,7 @@ class LYRCmdAccess : public LYRAfrModelBase {
   enum LYRAfrAccessRepTypeDef { ToolbarRep, MenuRep, ContextMenuRep };
 
   explicit LYRCmdAccess(Persistence persistence = Code);
-  // An alias becomes the name that it stands for. local: see IsLocal.
+  // An alias becomes the name that it stands for. local only shows in dumps.
   LYRCmdAccess(const LYRString& name, Persistence persistence, int local = 0);
   LYRCmdAccess(LYRCmdAccess& source);  // without links and representation
 
@@ -113,7 +113,7 @@ class LYRCmdAccess : public LYRAfrModelBase {
   // GetDump answers the tree as text, FlatDump writes it: one line for each chain, "Name(Class) " for each entry, "[]" for one of
   // the user's.
   LYRString GetDump(DumpMode mode = StandardOutput, int onlyThis = 0) const;
-  void FlatDump(DumpMode mode, int onlyThis) const;  // the two traces: on the channel "FRAME"
+  void FlatDump(DumpMode mode, int onlyThis) const;  // to stdout, or to the trace "FRAME"
   // Writes the tree as calls like those of LYRAfrAccessFactory: to read, not to compile. `variable` is what the entry is called
   // there; an empty one gets a new name.
   virtual void SaveAsSource(FILE* file, LYRString& variable, int noNext);
@@ -138,7 +138,7 @@ class LYRCmdAccess : public LYRAfrModelBase {
 
   // Ends the representation and its widget, when they still live.
   void EndRep();
-  // In the panels of commands and properties an entry shows as a toolbar button. Null: not in a panel.
+  // Not null: parentView is in a panel of commands or properties, where GenericRepCreation calls CreateToolbarRep.
   LYRDialog* GetPanel(LYRCommand* parentView);
 
   virtual void WriteDump(LYRString& text, DumpMode mode, int onlyThis) const;

@@ -1,4 +1,4 @@
-// Announced on the application, Dravo::Get(), while a session begins.
+// Notifications that Dravo::Get() announces while a session begins. Their ClassName() is the event.
 #pragma once
 
 #include "LYRBase.h"

@@ -10,9 +10,9 @@ inline unsigned char LYRAfrActiveStateCommand = 0;  // 1: the undo of a step mad
 class LYRUndoCommand : public LYRUndoRequest {
   LYR_CLASS(LYRUndoCommand)
  public:
-  // Makes a step of what was changed since the open transaction began. The history owns it: the answer carries no reference.
-  // Null: undo is off, or there is neither a change nor a global undo. The global undo brings back what is not in the model;
-  // Create always takes over the reference to it. context may be an empty one; localSave has no effect.
+  // Makes a step of what was changed since the last step or LYRAfrNewTransaction. The history owns it: the answer carries no
+  // reference. Null: undo is off, or there is neither a change nor a global undo. The global undo brings back what is not in the
+  // model; Create always takes over the reference to it. context may be an empty one; localSave has no effect.
   static LYRUndoCommand* Create(const LYRUnicodeString& title, LYRCommandGlobalUndo* globalUndoOrNull,
                                 OmbUndoRedoContext& context, unsigned char localSave);
 
@@ -22,8 +22,7 @@ class LYRUndoCommand : public LYRUndoRequest {
   void AfterRedoCommand() override;
   int RedoRegistered() override;
 
-  // The header that the editor repeated when the last step was made. Each new step sets it, and so knows whether it is the first
-  // of a repetition (LYRUndoRequest::SetUndoOfRepeatedCommand).
+  // The header that the editor was repeating at the last step. Only new steps and the editor call these functions.
   static void SetLastRepeatedCommand(const LYRString& headerId);
   static void ResetLastRepeatedCommand() { SetLastRepeatedCommand(""); }
 

@@ -14,7 +14,7 @@ class LYRCmdSeparatorRep : public LYRCmdRep {
   int ForgetContext() override { return 1; }
   int UpdateContext() override { return 1; }
 
-  LYRCommand* CreateSeparatorView(LYRCommand* parent);  // answers its widget; null: it is hidden, or this kind of bar shows none
+  LYRCommand* CreateSeparatorView(LYRCommand* parent);  // only for bars of the new look. Null: no line shows
   void DeleteSeparatorView();
 
  protected:
