@@ -72,6 +72,7 @@ class l_LYRCommandHeader : public LYRBaseUnknown {
   const LYRUnicodeString& GetDefaultAccelerator() const;
   const LYRString& GetDefaultIconName(int state) const;
 
+  // Catalogs that are read later win over these values.
   void SetHelp(const LYRUnicodeString& text) { _help = text; }
   void SetHelpRsc(const LYRString& catalog) { _helpRsc = catalog; }
   void SetContextualHelp(const LYRUnicodeString& id) { _contextualHelp = id; }

@@ -31,7 +31,7 @@ class LYRActiveObject : public LYREventSubscriber {
 
   LYRHandle<LYRInPlaceSite> GetActivationSite() const;    // where an object could be entered now; empty when nowhere
   LYRHandle<LYRInPlaceSite> GetDeactivationSite() const;  // that the UI-active object was entered from
-  void Stay() { _stays = true; }                          // an object calls it in its UIDeactivate to remain active
+  void Stay() { _stays = true; }                          // an object's UIDeactivate calls only this when it refuses to be left
   // Sets the object that stands above all others. Paths may begin with it, or leave it out.
   void SetDefaultUIActivationSite(LYRBaseUnknown* site) { _defaultSite = site; }
 

@@ -19,7 +19,7 @@ class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
   const LYRString& GetHeader() const { return _target; }  // ID of the header to start. Empty: there is no control
   void SetHeader(const LYRString& id) { _target = id; }
   unsigned char GetComboEditable() const { return _editable; }
-  void SetComboEditable(unsigned char editable);  // 0: a combo that exists stays as it is
+  void SetComboEditable(unsigned char editable);  // 0 counts only for new combos
   unsigned char GetComboIcon() const { return _icons; }
   void SetComboIcon(unsigned char icons) { _icons = icons; }  // only for an LYRIAfrComboWrapper of an add-on: others show icons
 

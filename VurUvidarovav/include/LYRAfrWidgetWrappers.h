@@ -2,9 +2,9 @@
 
 #include "LYRAfrWrapperInterfaces.h"
 
-// Widgets for entries of the top bar. A wrapper has an object that makes the widget and controls it: call its functions with ->.
-// The widget ends with the wrapper. givenOrNull takes the place of the frame's object: for an element of an add-on's own view.
-// The frame's own objects make a widget only when `parent` or `father` is an LYRDialog. Without a widget, calls do nothing.
+// Widgets for entries of the top bar. They end with their wrapper. Call their functions with ->, as in (*combo)->ClearLine().
+// The frame makes a widget only when `parent` or `father` is an LYRDialog. Without a widget, calls do nothing.
+// givenOrNull: makes the widget instead, for an element of an add-on's own view.
 
 class LYRAfrButtonWrapper : public LYRCommand {
   LYR_CLASS(LYRAfrButtonWrapper)

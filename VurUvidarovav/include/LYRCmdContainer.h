@@ -35,7 +35,7 @@ class LYRCmdContainer : public LYRCmdAccess {
   int GetNumberOfChildren() const;
   // Takes out and releases the first child of that name. parentName: the child to look in.
   void RemoveChild(const LYRString& name, const LYRString& parentName = "");
-  // Takes out and releases the first child named like likeThese, and those behind it that match its siblings.
+  // Releases the first child with the name of likeThese, then the next ones while their names match its siblings.
   void RemoveChild(const LYRCmdAccess* likeThese, const LYRString& parentName = "");
   void BeginTransaction() { Announce(StartTransaction()); }  // put around many changes: menus and bars follow once, at the end
   void EndTransaction() { Announce(StopTransaction()); }
@@ -54,7 +54,7 @@ class LYRCmdContainer : public LYRCmdAccess {
 
   LYRCmdAccess* Clone(int onlyThis) override;
   // The original that this copy follows, or itself. Bars and menus show copies. Those of an LYRCAfrMenu, and of containers with
-  // the RegisteredFlag, follow changes by the original's LYRICAfrComponent, but not AddChild, until the user rearranges them.
+  // the RegisteredFlag, follow until the user rearranges them. Change the original by its LYRICAfrComponent, not by AddChild.
   LYRCmdContainer* GetOriginal();
   void FilterPersistence(Persistence persistence, int keepOnly, int depth) override;
   void ParentChanged() override;

@@ -2,8 +2,8 @@
 
 #include "LYRDlgButtons.h"
 
-// Buttons that the user can drag from toolbar to toolbar while customising. The constructors set their user data: toolbars
-// refuse a button without.
+// Buttons that the user can drag from toolbar to toolbar while customising. Toolbars refuse them without user data, which the
+// constructors set.
 class LYRDragCheckButton : public LYRDlgCheckButton {
   LYR_CLASS(LYRDragCheckButton)
  public:

@@ -3,8 +3,8 @@
 #include "LYRPathElement.h"
 
 // Takes text that is dragged in from the platform's services: an extension of "Vaultis_AfrDnDExternalText",
-// "Stowbox_AfrDnDExternalText" or "ZazEdod_AfrDnDExternalText". The text names its service: {"serviceId":"Vaultis", ...}. Before
-// each ExternalText function the frame calls SetPathElement and SetModifiers.
+// "Stowbox_AfrDnDExternalText" or "ZazEdod_AfrDnDExternalText". The text names its service: {"serviceId":"Vaultis", ...}. Each
+// ExternalText call goes to a new object, after SetPathElement and SetModifiers.
 class LYRIAfrDnDExternalText : public LYRBaseUnknown {
  public:
   virtual HRESULT ExternalTextDraggedOver(const LYRUnicodeString& text) = 0;  // S_OK: it may be dropped

@@ -15,12 +15,12 @@ class LYRExtIUIActivate : public LYRBaseUnknown {
  public:
   virtual void UIActivate(const LYRPathElement& path);
   virtual void UIDeactivate();
-  virtual int IsActive();
+  virtual int IsActive();  // 1: UI-active in the current editor
   virtual const LYRString& GetWorkshop() { return _workshop; }
   virtual const LYRString& GetDefaultCommand() { return _defaultCommand; }
   virtual LYRCmdContainer* GetContextualMenu();
   virtual LYRCommandGlobalUndo* GetGlobalUndo() { return nullptr; }
-  virtual LYRDocument* GetDocument();  // holds the object. Undo needs it: override GetDocument, or call SetDocument yourself
+  virtual LYRDocument* GetDocument();  // undo needs it when the object is not in the editor's document
   virtual void SetDocument(LYRDocument* document);
   // Not used by the frame: what is dragged goes to the editor's.
   virtual LYRFrmDropSource* GetDropSource();

@@ -16,8 +16,8 @@ class ZNYSysAppUpgradeMessage : public ZNYSysMainThreadMsgQ::Message {
   const char* GetTypeName() const override;
 
   int checkResult = 0, secondResult = 0;  // checkResult below 0: the check failed
-  // 1: somebody else installs new versions, not the user. flagA is for state 5, flagB for others. Both count only when
-  // secondResult is not below 0.
+  // 1: somebody else installs new versions, not the user. flagA is for state 5, flagB for others. Neither counts when
+  // secondResult is below 0.
   unsigned char flagA = 0, flagB = 0;
   ZNYSysAppUpgradeInfo info;
 };

@@ -15,7 +15,7 @@ class LYRVizBaseCodeExtension : public LYRBaseUnknown {
   // protocolId is LYRVisProtocolUIPanels. Null: no add-on supplies that panel.
   static LYRHandle<LYRVizBaseCodeExtension> GetExt(const char* name, int protocolId);
   // Makes the panel when the user opens it; the frame shows it. parent null: make it a child of the viewer's window. Answer null:
-  // nothing opens. Only the magnifier's extension outlives this call, and the frame ends its panel. Other panels end themselves.
+  // nothing opens. The panel must end itself; the extension is released after this call. For the magnifier, the frame ends both.
   virtual LYRDlgDialog* BuildPanel(LYRDialog* parent, LYRViewer* viewer) = 0;
   virtual LYRViewer* GetPanelViewer() = 0;  // the magnifier's own viewer; null for the others
 };
