@@ -18,7 +18,7 @@ class LYRPAfrItem : public LYRBaseUnknown {
   std::map<LYRUnicodeString, LYRUnicodeString> values;  // by operating system; "default" is for all others
 };
 
-class LYRPAfrVariable : public LYRPAfrItem {  // a variable with the values that a profile gives it
+class LYRPAfrVariable : public LYRPAfrItem {  // a variable in a profile; empty values are taken from its declaration
   LYR_CLASS(LYRPAfrVariable)
 };
 
@@ -45,7 +45,7 @@ class LYRPAfrMasterList : public LYRBaseUnknown {
   LYR_CLASS(LYRPAfrMasterList)
  public:
   // Keeps an LYRPAfrMasterProfileList. Accepts the declarations of variables (LYRPAfrSettings, LYRPAfrPreferences,
-  // LYRPAfrIProfile), too, but does not keep them: LYRSYPTemplateData::FindFromName finds them.
+  // LYRPAfrIProfile), too, but does not keep them: LYRSYPTemplateData::FindFromName(vname) finds them.
   HRESULT Append(const LYRBaseUnknown_var& element);
   const LYRPAfrMasterProfileList* GetProfiles() const { return _profiles.Get(); }  // the last one in the file, or null
 

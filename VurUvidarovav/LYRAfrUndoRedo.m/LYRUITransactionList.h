@@ -21,14 +21,14 @@ class LYRUITransactionList {
   int GetBelow(int number) const;               // the next lower number that exists; 0: none
   int GetFreeBelow(int number) const;           // as GetBelow, without undone ones that a step can redo
 
-  int Undo(int number);    // first merges the later ones into it, up to that of the next step. 0: undone already, or unknown
+  int Undo(int number);    // first merges into it the later ones before the next step's. 0: undone already, or unknown
   int Redo(int number);    // 0: not undone, or unknown
   void Hold(int number);   // for a step of the undo history that needs the transaction
   void LetGo(int number);  // when that step ends. An undone transaction ends with it: nobody can redo it
   // Merges a transaction that is not undone into the one before it, and answers that one's number. 0: none could take it, so its
   // changes are permanent now.
   int Merge(int number);
-  void Commit(int from, int to);  // merges all these, the last first. Undone ones end, but for those that a step can redo
+  void Commit(int from, int to);  // merges these into the one before `from`. Undone ones end, but for those that a step can redo
   void RemoveManager(const LYRIModelUndoRedoManager* model);
 
  private:

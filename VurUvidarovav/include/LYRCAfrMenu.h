@@ -23,7 +23,7 @@ class LYRCAfrMenu : public LYRCmdContainer {
   LYRAfrModelBase* GetFirstChildElement() const override;
   LYRAfrModelBase* GetChildElement(const LYRString& name) const override;  // an entry or a component
   LYRAfrModelBase* GetFirstComponent() const { return LYRAfrModelBase::GetFirstChildElement(); }
-  // When an LYRICAfrMenuEntryPoint calls this, only what came from its file. E_FAIL: the menu is empty.
+  // When an LYRICAfrMenuEntryPoint calls this, only what came from its file. E_FAIL: the menu was empty.
   HRESULT RemoveAll();
   bool UseNewMenuInfra() const;              // true: there are files for this menu
   LYRAfrModelBase* GetSelectedItem() const;  // while LYRAfrModelRoot::ItemSelected is announced

@@ -12,8 +12,8 @@ class LYRStackableCommandSet;
 
 // Leaves the commands for a topic available: those of `set`, and those that the workshop, the workbench and their add-ins offer
 // under the name of the topic (LYRICommandSet::GetCommandSet). Locks nothing when neither workshop nor workbench knows the topic.
-// Headers of workbenches that are loaded later are locked, too. Uninstall lifts the locks of all topics. Those of the other
-// topics come back when the next workbench is loaded.
+// Headers of workbenches that are loaded later are locked, too. Uninstall lifts the locks of all topics: install the other
+// topics again.
 class LYRCommandSetCmd : public LYRCommand {
   LYR_CLASS(LYRCommandSetCmd)
  public:

@@ -3,7 +3,7 @@
 #include "LYRFrmEditor.h"
 
 // The editor of an object that answers LYRIDocumentEdit: the object makes the window, and is told when the editor is activated
-// and deactivated. Nothing more is needed to show a type of document.
+// and deactivated. LYRDocumentEditing makes one for each document.
 class LYRFrmObjectEditor : public LYRFrmEditor {
   LYR_CLASS(LYRFrmObjectEditor)
  public:

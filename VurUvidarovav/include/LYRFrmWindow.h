@@ -68,7 +68,7 @@ class LYRFrmWindow : public LYRDlgDialog {
   virtual LYRViewer* GetViewer() const;
   LYRViewer* GetActiveViewer() const;  // of an LYRDMUWindow in front, else of the active auxiliary window, else its own
   virtual void SetViewer(LYRViewer* viewerOrNull);
-  virtual void SetViewerSelectable(LYRViewer* viewer);  // a click in it makes the window current; sets what GetViewer answers
+  virtual void SetViewerSelectable(LYRViewer* viewer);  // a click in it makes the window current; GetViewer answers it
   virtual void UnsetViewerSelectable(LYRViewer* viewer);
   virtual LYRDlgFrame* GetViewerFrame();  // fills the window; made when asked for
   virtual void SetViewerFrame(LYRDlgFrame* frame);

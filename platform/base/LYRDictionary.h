@@ -13,7 +13,7 @@ struct LYRAnswer {
   LYRRegistry::Maker makeForwarder = nullptr;
 };
 
-// onlyExtensions: for an LYRObject, which has the name of a class and not its code.
+// onlyExtensions: for an LYRObject, which names a class but is no object of it.
 LYRAnswer LYRFindAnswer(LYRMetaClass* meta, const IID& iid, bool onlyExtensions);
 
 LYRMetaClass* LYRInternName(const char* name);  // the entry of that name, new when nobody has registered it

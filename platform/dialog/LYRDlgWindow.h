@@ -14,7 +14,7 @@ class LYRDlgWindow : public LYRDialog {
   LYR_SENDS(WindClose)
   LYR_SENDS(WindMove)
   LYR_SENDS(WindSize)
-  LYR_SENDS(ContextHelp)  // in help mode, a click on a widget of this window, with its help ID, if any
+  LYR_SENDS(ContextHelp)  // a widget of this window was clicked in help mode; its help ID may be empty
 
  protected:
   LYRDlgWindow(LYRCommand* parentOrNull, const LYRString& name, LYRDlgStyle style);  // parent: a dialog or the application

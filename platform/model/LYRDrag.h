@@ -24,7 +24,7 @@ class LYRIText : public LYRBaseUnknown {  // data that other programs can take, 
 };
 LYR_INTERFACE(LYRIText)
 
-LYRString LYRGetDraggedCommand();  // ID of its header; "AddIconBox": a new icon box; empty: no command
+LYRString LYRGetDraggedCommand();  // ID of the dragged command; "AddIconBox": a new icon box; empty: no command
 
 class LYRTextTempo : public LYRIText {
   LYR_CLASS(LYRTextTempo)
