@@ -14,9 +14,9 @@ class LYRAfrZoVozeAllResourcesCB : public LYROzoVozeResourcesCB {
   static LYRAfrZoVozeAllResourcesCB* GetInstance();  // never null
   static void ReleaseInstance();
 
-  // askNow 0: RequestAllResources asks, but only with IsAsyncZoVoze.
+  // askNow 1 asks for the picture, 0 leaves that to RequestAllResources.
   void RegisterResource(const LYRUnicodeString& address, const unsigned char& askNow);
-  HRESULT RequestAllResources();  // asks for all registered pictures at once; S_FALSE: nothing was asked
+  HRESULT RequestAllResources();  // asks for all registered pictures if IsAsyncZoVoze. S_FALSE: for none
   // Asks for nothing: call RegisterResource before. Null until the picture has arrived: then the item announces a change of its
   // "PixelImage".
   LYRBaseUnknown* GetPixelImageFor(const LYRUnicodeString& address, LYRAfrAbstractApps* item);

@@ -29,7 +29,7 @@ class LYRWindowChooserHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   std::vector<LYRWeak<LYRCmdRep>> _reps;
 };
 
-// Runs a view command in the current window. The argument is the name of the command; state 0: it is unavailable.
+// Calls ExecuteCommand of the current LYRFrmWindow with the argument, such as "Zoom". state 0: unavailable.
 class LYRWindowHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRWindowHeader, LYRCommandHeader)
  public:

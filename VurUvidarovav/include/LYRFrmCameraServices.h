@@ -20,7 +20,7 @@ void ApplyCameraToViewpoint(LYRViewpoint& viewpoint, LYRICamera* camera, int ref
 
 // The views that every viewer offers: seven in 3D, five parts of the picture in 2D. worldOrientation: an LYRVisWorldOrientation.
 LYRFrmCameraList CreateStandardCameraList(LYRViewer* viewer);
-LYRFrmCameraList CreateStandardCameraList3DViewer(int worldOrientation);     // in the axes that the settings choose
+LYRFrmCameraList CreateStandardCameraList3DViewer(int worldOrientation);     // in the local axes, or those in the settings
 LYRFrmCameraList CreateStandardCameraListFromSetting(int worldOrientation);  // in absolute axes
 LYRFrmCameraList CreateStandardCameraList2DViewer();
 LYRFrmCameraList CreateStandardCameraListGraphViewer();  // for a viewer that shows a tree alone: the whole picture
@@ -29,8 +29,8 @@ LYRUnicodeString LYRFrmGetStandardViewName(const LYRString& headerId);
 // Applies the standard view of this name; 0: there is none. In 3D, target, distance and projection stay as they are.
 int ApplyStandardCamera(LYRViewer* viewer, const LYRUnicodeString& cameraName);
 
-// For libraries that expect codes: the functions above whose names are the same without "LYR". E_FAIL: something is null, or
-// there is no camera. Cameras come with one reference.
+// Some of the functions above, for libraries that expect codes. E_FAIL: something is null, or there is no camera. Cameras come
+// with one reference.
 HRESULT LYRApplyCameraToViewer(LYRViewer* viewer, LYRICamera* camera);
 HRESULT LYRApplyCameraToViewpoint(LYRViewpoint* viewpoint, LYRICamera* camera, unsigned char reframe);
 HRESULT LYRCreateCameraFromViewer(LYRViewer* viewer, LYRICamera*& camera);

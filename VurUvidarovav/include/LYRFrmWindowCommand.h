@@ -18,8 +18,8 @@ enum LYRFrmItemType {
 // out.
 class LYRFrmWindowCommand {
  public:
-  // menu: a container of the menu bar, at any depth. before: see AddToMenu. separator 1: in the menu there is a separator in
-  // front of the entry, unless the menu is still empty.
+  // menu: a container of the menu bar, at any depth. before: counts only while the new bars show, in place of that of AddToMenu.
+  // separator 1: in the menu there is a separator in front of the entry, unless the menu is still empty.
   LYRFrmWindowCommand(const LYRString& name, const LYRString& menu, LYRFrmItemType type, int separator,
                       const LYRString& before = "");
   // A command in a submenu of `menu`, which is made when it is missing.
@@ -32,11 +32,11 @@ class LYRFrmWindowCommand {
   // toolbar: its name. While the new bars show, that of a container in their section AfrViewSection.
   void SetAsToolsBarItem(const LYRString& toolbar, int alsoInMenu);
   void SetSecondaryCommand() { _secondary = true; }  // in its toolbar, the entry goes behind the others
-  // beforeOrNull: the sibling in front of which the entry goes. While the new bars show, a `before` of the constructor wins.
+  // beforeOrNull: the sibling in front of which the entry goes.
   void AddToMenu(const LYRString* beforeOrNull = nullptr);
   void RemoveFromMenu();
   void RemoveIfEmpty();        // RemoveFromMenu, if the entry is an LYRFrmSubMenuItem in which nothing stands
-  void SetStatus(int status);  // of a command: 0 unavailable, 1 available. 2 marks nothing: it only sets GetSelect of the menu
+  void SetStatus(int status);  // of a command: 0 unavailable, 1 available. 2: GetSelect of the menu answers its position
 
   // The first one of that name: the container's own entries, then those below each of them.
   static LYRCmdStarter* GetItem(LYRCmdContainer* containerOrNull, const LYRString& name);

@@ -11,8 +11,8 @@ HRESULT LYRAfrGetWorkbenchIdentifierFromNLSName(const LYRUnicodeString& title, L
 // Adds a workbench that has a class or file of this name to a workshop and to the menus. workshop empty: the current one.
 // framework: LYR_FRAMEWORK of the add-on. Nothing happens where the workshop is unknown or the name taken.
 void LYRAfrRegisterDynamicWorkbench(const LYRString& workbench, const LYRString& workshop, const LYRString& framework);
-void GetSelectedWorkshopAndWorkbench(LYRString& workshop, LYRString& workbench);  // as LYRWorkbench::GetNextWorkbench
-LYRListPtrLYRBaseUnknown CurrentToolbarList();  // toolbars of the frame, the current workshop and its workbench; no references
+void GetSelectedWorkshopAndWorkbench(LYRString& workshop, LYRString& workbench);  // as set by LYRWorkbench::SetNextWorkbench
+LYRListPtrLYRBaseUnknown CurrentToolbarList();  // each LYRDlgToolBar of frame, workshop and workbench; no references
 
 // Make a workbench while the program runs, and answer the container for its menus and toolbars. workshop empty: the current one.
 // factory: what fills the workbench (LYR_FACTORY), such as "CraneFactory"; empty: the user. Null: the workshop is unknown, or the
@@ -23,8 +23,8 @@ LYRCmdWorkbench* CreateUserWorkbench(const LYRString& name, const LYRUnicodeStri
                                      const LYRString& factory);
 LYRCmdWorkbench* CreateDeployedWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop,
                                          const LYRString& factory);
-HRESULT LYRDwbRemoveDeployedWorkbench(const LYRString& name);
-void LYRDwbUpdateDeployedWorkbenches();  // looks for all workbenches anew; the favourites stay
+HRESULT LYRDwbRemoveDeployedWorkbench(const LYRString& name);  // its container stays in the workshop
+void LYRDwbUpdateDeployedWorkbenches();                        // call it when LYRIDeployedWorkbenchesManager changes its answer
 
 // Name of the workshop, workbench or add-in whose code is running or ran last, for add-ons that want to know.
 LYRString GetCommandEnvironment();
@@ -37,9 +37,8 @@ struct LYRAfrLoaderUtils {
 };
 
 struct LYRWorkbenchServices {
-  // Goes from one workbench to another; from the current one, LYRAfrStartWorkbench does it. Unless fromWorkshop is empty, it
-  // becomes the current workshop first. If fromWorkshop and fromWorkbench are empty, the target may open a new document.
-  // toWorkshop empty: the one that lists toWorkbench.
+  // Makes fromWorkshop the current workshop, then goes on to toWorkbench. From the current workbench, call LYRAfrStartWorkbench.
+  // fromWorkshop and fromWorkbench empty: the target may open a new document. toWorkshop empty: the one that lists toWorkbench.
   static void DoTransition(const LYRString& fromWorkshop, const LYRString& fromWorkbench, const LYRString& toWorkshop,
                            const LYRString& toWorkbench);
   static int GetWorkbenchTitleAndIconName(const LYRString& workbench, LYRUnicodeString& title, LYRString& icon);  // 0: unknown

@@ -11,8 +11,8 @@
 // "command" is "Select", "SelectHeader" or empty; any other one is read as "Select".
 struct LYRPartFile {
   static LYRPartBoxValues GetRootDefaults();
-  // `boxes` come below a root with the values `root`, and their places count from its position. To copy boxes, give the root the
-  // display name of their part, and as `crossings` what LYRPartPlaces::CountCrossings answers: Paste chooses the place by both.
+  // `boxes` come below a root with the values `root`, and their places count from its position. For Copy, the root
+  // has the display name of the part, and `crossings` is what LYRPartPlaces::CountCrossings answers. Paste needs both.
   static LYRBinary ToBytes(const LYRPartBoxValues& root, const LYRList<LYRHandle<LYRPartBox>>& boxes,
                            const LYRPart::Views& views = {}, int crossings = 0);
   // Answers the root, with all boxes below it; null on failure. They are made for `part`, which does not change.

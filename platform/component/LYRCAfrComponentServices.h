@@ -29,6 +29,7 @@ struct LYRCAfrComponentServices {
                                                                   const LYRUnicodeString& name);
   static HRESULT LYRCAfrDeleteComponent(const LYRUnicodeString& name);  // S_FALSE: no such component
   static HRESULT RegisterComponent(LYRBaseUnknown* component, const LYRUnicodeString& name);
+  // E_FAIL: no such component yet
   static HRESULT LYRCAfrRegisterController(const LYRUnicodeString& name, LYRICAfrComponentController* controller);
   static void CleanComponents();                           // at the main window's end: deletes the components that are owned here
   static LYRString LYRCAfrCurrentComponentIdForHeaders();  // the component whose element is starting a header; else ""

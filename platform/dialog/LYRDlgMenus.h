@@ -35,7 +35,7 @@ class LYRDlgContextualMenu : public LYRDlgMenu {
   LYRDlgContextualMenu(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
 
   void SetVisibility(int visibility) override;  // opens the menu at the pointer, or closes it; returns at once
-  LYRDialog* GetMenuOrigin() const;             // widget on which it was opened; an icon box, not the button that it shows
+  LYRDialog* GetMenuOrigin() const;             // widget on which it was opened; for the button in an LYRDlgIconBox, the box
   LYRDialog* GetUnderPointer() const;           // the last widget outside the open menu that the pointer went to
   void ClearItems();
 

@@ -7,6 +7,6 @@
 // file, 31 refused or failed. It opens and never runs: programs and desktop entries are refused.
 int LYRShellOpen(const LYRUnicodeString& fileOrAddress);
 
-// Program first, the words handed over as they are. Not waited for, a failure is ignored. There is no shell, and the program is
-// never looked for in the current folder.
+// Starts a program, without a shell, and does not wait for it. words: its name, then its arguments. A failure is ignored. The
+// program is never looked for in the current folder.
 void LYRStartProcess(const LYRListValLYRString& words);

@@ -28,7 +28,7 @@ enum VisuType { Visu2D = 0, Visu3D = 1 };
 //   0x40    with 0x2: the hidden edges dashed
 //   0x2000  with 0x2: no smooth edges (faces that meet at under 25 degrees)
 //   0x1000, 0x10000, 0x200000 are only kept (customised, ray tracing)
-// 0x2000 switches 0x2 on, and 0x2 switched off takes 0x2000 along. ViewMode(-1) leaves 0x1000 out.
+// 0x2000 switches 0x2 on, and 0x2 switched off takes 0x2000 along.
 class LYRViewer : public LYRDialog {
   LYR_CLASS(LYRViewer)
  public:
@@ -47,7 +47,7 @@ class LYRViewer : public LYRDialog {
   LYRViewpoint* GetMainViewpoint() const;
   void SetMainViewpoint(LYRViewpoint* viewpoint);  // GetMain2DViewpoint or GetMain3DViewpoint; another is ignored
   LYR2DViewpoint* GetMain2DViewpoint();            // on a 3D viewer what it shows lies over the 3D scene
-  LYR3DViewpoint* GetMain3DViewpoint();            // null on a 2D viewer
+  LYR3DViewpoint* GetMain3DViewpoint();            // null on an LYR2DViewer
 
   void GetGraphicSize(float& width, float& height) const;  // pixels
   void Draw();                                             // asks for a repaint; many requests, one paint
@@ -63,12 +63,12 @@ class LYRViewer : public LYRDialog {
   void DisplayNextViewpoint();
   virtual void EndNavigation();  // ends the user's action and a running animation, with their events
 
-  int ViewMode(int mask) const;
+  int ViewMode(int mask) const;        // the bits of mask that are on; -1 leaves 0x1000 out
   void SetViewMode(int mask, int on);  // (-1, 0) clears all without LYRVizViewer::VIEWER_VIEWMODE_CHANGED: set the new mode next
   int IsFullScreen() const;            // the mode of SetFullScreen
   void SetFullScreen(int mode);        // 1 the scene alone, 2 with the panels over it; 0, or the user's Escape, ends it
   int GetActivity() const;
-  void SetActivity(int on);  // 0, when its window is not the current one: still painted, but clicks select nothing
+  void SetActivity(int on);  // set by its window; 0 while another one is current: clicks select nothing
 
   void SetPickEditor();             // from now on clicks pick; a document's viewer needs this
   void SetPreselectModeOn();        // what the pointer is over is preselected; a document's viewer needs this, too

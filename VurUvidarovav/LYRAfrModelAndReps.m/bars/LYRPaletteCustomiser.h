@@ -12,7 +12,7 @@ class LYRPalette;
 
 // Lets the user change a toolbar: while he customises, commands can be dropped on its buttons, and the buttons dragged elsewhere.
 //
-// A toolbar that he changes becomes his own. Until it is restored, a copy of what it was stands behind it in the tree.
+// A toolbar that he changes becomes his own (LYRCmdAccess::User). Until it is restored, GetUnchanged answers what it was.
 class LYRPaletteCustomiser : public LYRCommand {
   LYR_CLASS(LYRPaletteCustomiser)
  public:
