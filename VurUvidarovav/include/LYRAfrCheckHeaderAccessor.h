@@ -5,14 +5,14 @@
 class LYRCheckHeader;
 class LYRFrmCheckHeader;
 
-// Gives code that does not know the header classes the check header of an ID. The constructor makes one when the ID has no
-// header. When it has a header of another kind, the getters answer empty values and the setters do nothing.
+// The check header of an ID in the current header table, for code that does not know the header classes. The constructor makes
+// a missing one. For a header of another kind, the getters answer empty values and the setters do nothing.
 class LYRAfrCheckHeaderAccessor : public LYRBaseUnknown {
   LYR_CLASS(LYRAfrCheckHeaderAccessor)
  public:
   explicit LYRAfrCheckHeaderAccessor(const LYRString& id);
 
-  // IDs of the headers that are started when the check header is switched on, and off. Empty: none.
+  // IDs of the headers that an LYRFrmCheckHeader starts when it is switched on, and off. Empty: none.
   const LYRString& GetCheckCommand() const;
   void SetCheckCommand(const LYRString& id);
   const LYRString& GetUncheckCommand() const;

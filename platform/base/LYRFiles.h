@@ -1,5 +1,4 @@
-// Files and folders. '/' separates folders; '\' does so only for LYRFindPath and LYRIsPlainName. Path lists split at ';', so web
-// addresses and drive letters pass.
+// Files and folders. '/' separates folders; LYRFindPath and LYRIsPlainName take '\' for '/'. Path lists split at ';', not at ':'.
 #pragma once
 
 #include <cstdint>

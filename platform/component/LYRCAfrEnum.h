@@ -3,7 +3,7 @@
 
 // Types of properties, beside numbers and texts.
 struct LYRCAfrEnum {
-  enum ContainerState : uint64_t { None = 0, Active = 1, Pinned = 2 };  // State of an LYRAfrSYPContainerView
+  enum ContainerState : uint64_t { None = 0, Active = 1, Pinned = 2 };  // of an LYRCmdContainer. Active: open. Pinned: no effect
 };
 constexpr LYRCAfrEnum::ContainerState operator|(LYRCAfrEnum::ContainerState a, LYRCAfrEnum::ContainerState b) {
   return LYRCAfrEnum::ContainerState(uint64_t(a) | uint64_t(b));

@@ -66,8 +66,8 @@ class LYRInteractiveApplication : public LYRApplication {
   LYR_EVENT(DRAGLEAVE)  // the drag has left them, without a drop
   // Called by the handler of DragButton. Returns when the drag has ended, and EndDrop or CancelDrag was sent.
   void StartDrag(LYRDataObject* data, int allowedEffects);
-  // Called by handlers of DragEnter and DragOver: what a drop on this widget would do, until the next call. At first nothing can
-  // be dropped.
+  // Called by handlers of DragEnter and DragOver, with LYRDropCopy or LYRDropMove when the widget takes the drop. At first it
+  // takes none.
   void SetDropEffect(int effect);
   void SetDropSide(LYRDropSide side);        // on a button of a toolbar, where a line shows it
   LYRDataObject* GetDragDataObject() const;  // of the drag in progress, also from another program; null without one

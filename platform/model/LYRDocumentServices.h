@@ -8,9 +8,8 @@
 class LYRBinary;
 class LYRDocument;
 
-// Opens, saves and closes documents; shows none. The session owns them: do not release `doc`. It is null after a failure, and the
-// session is then as before. A storage name is the path of a file, or an LYRStorageName; the document type stands behind its last
-// ".".
+// Opens, saves and closes documents; shows none. The session owns them: do not release `doc`. New and Open make it null when they
+// fail. A storage name is the path of a file, or an LYRStorageName; the document type stands behind its last ".".
 struct LYRDocumentServices {
   static HRESULT New(const LYRUnicodeString& type, LYRDocument*& doc);
   // S_FALSE: `doc` was open already, maybe by another spelling of the path.
@@ -22,9 +21,9 @@ struct LYRDocumentServices {
   // while overwrite is false. A failure leaves names and modified state alone.
   static HRESULT SaveAs(LYRDocument* doc, const LYRUnicodeString& storageName, const LYRUnicodeString& displayName,
                         bool overwrite);
-  // The path that SaveAs uses: the storage name, with the ending of the type.
+  // Adds the ending of the type if it is missing, as SaveAs does.
   static LYRUnicodeString WithEnding(const LYRDocument* doc, const LYRUnicodeString& storageName);
-  // Replaces what is there. The document keeps its names, and stays modified.
+  // Replaces what is there, and adds no ending. The document keeps its names, and stays modified.
   static HRESULT SaveCopy(LYRDocument* doc, const LYRUnicodeString& storageName);
   // Writes copies of all changed documents, for when the program may end before the user can save: "table (rescued).LYRPart",
   // beside their files or else in his home folder. The documents stay modified, and no event is sent. Answers the paths of all

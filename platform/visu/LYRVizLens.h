@@ -2,8 +2,8 @@
 
 #include "LYRViewpoint.h"
 
-// Takes points of the world to the view (x to the right, y up, z away from the eye), and from there to the screen.
-// The depth grows towards the eye and runs evenly over the screen, in both projections.
+// Takes points of the world to the view, and from there to the screen. The view has its 0 at LYRViewNumbers::origin, x to the
+// right, y up and z away from the eye. The depth grows towards the eye, and is linear on the screen.
 class LYRVizLens {
  public:
   struct Pixel {
@@ -18,7 +18,7 @@ class LYRVizLens {
   LYRMathPoint FromScreen(double x, double y) const;     // in the view, on the plane through the target
   double GetDistance(double depth) const;                // the z in the view that has the depth of a Pixel
   double GetNearest() const { return _nearest; }         // what has a smaller z does not show
-  bool Cut(LYRMathPoint& from, LYRMathPoint& to) const;  // a line in the view, to what shows; false: nothing does
+  bool Cut(LYRMathPoint& from, LYRMathPoint& to) const;  // shortens a line of the view to z >= GetNearest; false: none is left
   // The borders of the picture beyond which a point of the view lies, as bits. A face whose points all have a bit in common does
   // not show.
   int GetBordersPassed(const LYRMathPoint& view) const;

@@ -189,8 +189,8 @@ void LYRAfrAddins::LoadAddin(const AddinInfo& addin, bool headers, bool toolbars
   LYRAfrAddinsTrace.Print("Addin %s initialized.\n", addin.name.CastToCharPtr());
 }
 
-void LYRAfrAddins::KeepWindows(LYRCmdAccess* toolbars) {
-  for (LYRCmdAccess* toolbar = toolbars; toolbar; toolbar = toolbar->GetNext()) {
+void LYRAfrAddins::KeepWindows(LYRCmdAccess* chain) {
+  for (LYRCmdAccess* toolbar = chain; toolbar; toolbar = toolbar->GetNext()) {
     const auto* container = LYRSysDynamicCast<LYRCmdContainer>(toolbar);
     if (container && container->GetPalette() && toolbar->GetRepresentationType().IsEmpty())
       toolbar->SetRepresentationType("AfrDialogRepType");

@@ -13,13 +13,13 @@ class l_LYRApplicationFrame;
 // The catalogs of the application, of the workshop or workbench, and of the add-in may refuse them.
 class LYRAfrAddins {
  public:
-  // container: gets the toolbars and menus; null: headers only. An empty workbench: add-ins of the workshop. The frame
-  // itself counts as a workshop, by its own name.
+  // container: gets the toolbars and menus; null: headers only. workbench: empty for add-ins of the workshop. workshop: the
+  // frame's GetName() for add-ins of the frame.
   LYRAfrAddins(l_LYRApplicationFrame& frame, const LYRString& addinInterface, const LYRString& workshop,
                const LYRString& workbench, LYRCmdContainer* container);
-  void Load(bool headers, bool toolbars);  // toolbars: menus, too
-  bool IsTopBarAuthorized() const;         // the frame brings the top bar, but an application may refuse it like an add-in
-  static void KeepWindows(LYRCmdAccess* toolbars);  // classic toolbars stay windows in the new look: they do not suit its bars
+  void Load(bool headers, bool toolbars);        // toolbars: menus, too
+  bool IsTopBarAuthorized() const;               // the frame brings the top bar, but an application may refuse it like an add-in
+  static void KeepWindows(LYRCmdAccess* chain);  // classic toolbars stay windows in the new look
 
  private:
   enum Admission { Nobody, Listed, Everybody };  // Listed: only add-ins that the catalog names
