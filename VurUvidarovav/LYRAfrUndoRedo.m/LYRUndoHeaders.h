@@ -5,8 +5,8 @@
 
 #include "LYRCommandHeader.h"
 
-// Base of the headers Undo, Redo and RedoOrRepeat: their titles tell which step they would undo or redo. Their buttons
-// are released at once. Texts and icons stand in the catalog "LYRFrameHeader".
+// Base of the headers Undo, Redo and RedoOrRepeat: their titles tell which step they would undo or redo. Texts and icons stand in
+// the catalog "LYRFrameHeader".
 class LYRStepHeader : public LYRCommandHeader {
  public:
   LYRString GetResourceFile(int level) override;
@@ -19,7 +19,7 @@ class LYRStepHeader : public LYRCommandHeader {
  protected:
   explicit LYRStepHeader(const LYRString& id) : LYRCommandHeader(id, 0) {}
   LYRStepHeader(const LYRStepHeader& source) : LYRCommandHeader(source) {}
-  // Calls Update now and at each of these events, if there is a history. Constructors of derived classes end with this call.
+  // Calls Update now and at each of these events, if the process has an undo history. Derived constructors end with this call.
   void Follow(std::initializer_list<LYRCallbackEvent> events);
   void HistoryCB(LYRCallbackEvent event, void* history, LYRNotification* n, void* clientData, LYRCallback id);
 

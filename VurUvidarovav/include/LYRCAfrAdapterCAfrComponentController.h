@@ -59,7 +59,8 @@ class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
   LYRSO* GetMultiSelSO() const;            // what NotifMultiToSelector has sent; null once the receiver has asked for it
   LYRBaseUnknown* SendCommandSpecificObject(const char* className, LYRNotification* notification) override;
 
-  // A classic contextual menu. A derived controller keeps the entries with SetCmdContainer while they show in the viewer's menu.
+  // For a classic contextual menu, override DisplayContextualMenu: it shows the entries in GetMenu, and passes them to
+  // SetCmdContainer, which adds a reference.
   virtual HRESULT DisplayContextualMenu(LYRCmdContainer* entries);  // E_NOTIMPL
   LYRDlgContextualMenu* GetMenu() const;                            // the viewer's, or null
   LYRCmdContainer* GetCmdContainer() const;

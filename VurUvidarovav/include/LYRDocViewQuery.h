@@ -26,7 +26,7 @@ class LYRDocViewQuery : public LYRCommand {
   LYRWeak<LYRDlgFile> _fileBox;
 };
 
-// Send it to a help command that waits for the folder, once you have set that yourself: the command tries again.
+// Send it to a help command that waits for the folder, after LYRHelpIdToURL::SetLYRDocViewPath: the command tries again.
 class LYRHelpNotification : public LYRNotification {
   LYR_CLASS(LYRHelpNotification)
  public:

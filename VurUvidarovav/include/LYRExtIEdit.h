@@ -28,7 +28,8 @@ class LYRExtIEdit : public LYRIEdit {
   LYRHandle<LYRExtIEdit> _whileActive;  // this object: nobody else holds an extension that was found by the workbench's name
 };
 
-// Allows edition while no mode of the application (LYRAfrAvailabilityMode) restricts the commands of the current workshop.
+// Forbids edition in all modes of the application (LYRAfrAvailabilityMode). Without a veto, Offline and the modes for scales and
+// plans allow it.
 class LYRExtIEditVeto : public LYRIEditVeto {
   LYR_CLASS(LYRExtIEditVeto)
  public:

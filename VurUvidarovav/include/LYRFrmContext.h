@@ -108,7 +108,8 @@ class LYRFrmContext : public LYRCallbackManager {
   void RemoveWindowFromCurrentContext(LYRFrmWindow* window);
   void CleanWindowFromAllContexts(LYRFrmWindow* window);
 
-  // Set by a script before it closes a document, which makes it 0 again.
+  // Scripts set the status 1: the next document that closes with its last window is not saved, if
+  // LYRApplicationFrame::GetDisplayAlertsMode answers 0. Then the status is 0 again.
   static int GetAutomationStatus();
   static void SetAutomationStatus(int status);
 

@@ -14,10 +14,10 @@ class LYRIAfrWindowManager : public LYREventSubscriber {
 
   virtual LYRBaseUnknown* GetTopBarViewParent() = 0;  // the LYRDialog that the top bar goes into; null: the frame places it
   virtual void InitImmersiveLayout() = 0;             // called when the layout is made, and again when the session begins
-  // Asked when the workbench changes. 0: "General" counts as the former workshop and workbench.
+  // Asked when the workbench changes. 0: an LYRIWorkbenchTransition gets "General" as former workshop and workbench.
   virtual unsigned char IsCurrentWindowIsInActiveTab() { return 1; }
-  virtual LYRViewer* GetMainViewer() { return nullptr; }  // the top bar is drawn into it; null: into one of its own
-  // The frame has made the action bar, and the manager puts it where it wants it. currentWindow may be null.
+  virtual LYRViewer* GetMainViewer() { return nullptr; }  // for the page that introduces the program; null: it gets a window
+  // Called when the frame has made actionBar, an LYRDialog: puts it in its place. currentWindow may be null.
   virtual void PlaceContainerView(LYRFrmWindow* currentWindow, const LYRBaseUnknown_var& actionBar) = 0;
   // The frame has shown or hidden the main window: LYRDlgShown or LYRDlgHidden.
   virtual void SetMainWindowVisibility(int visibility, const LYRDlgRect& place) = 0;

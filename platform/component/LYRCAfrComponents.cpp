@@ -130,9 +130,9 @@ class LYRCAfrListFace : public LYRICAfrList {
     List()->BeginAdding();
     List()->RemoveAll();
   }
-  void AddItem(const LYRString& key, LYRAfrPropertyBundle* properties) override {
+  void AddItem(const LYRString& name, LYRAfrPropertyBundle* properties) override {
     const auto item = LYRNew<LYRAfrListItem>();
-    item->SetName(key);
+    item->SetName(name);
     if (properties) {
       properties->FillProperties(item.Get());
       properties->FillProperties(item->GetData());

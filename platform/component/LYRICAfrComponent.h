@@ -18,7 +18,7 @@ class LYRICAfrComponent : public LYRBaseUnknown {
   virtual HRESULT SetViewParent(const LYRBaseUnknown_var& viewerOrDialog) = 0;
   virtual LYRBaseUnknown_var GetViewParent() = 0;
   virtual HRESULT Refresh() = 0;
-  virtual HRESULT DisplayView() = 0;  // makes the view if there is none, and brings it to the front. E_FAIL: no view
+  virtual HRESULT DisplayView() = 0;  // shows the component in front of the others. E_FAIL: it does not show
   // Makes an object of the class, names it, applies the properties, and puts it behind the element `after` (empty: last). When
   // there is an element of that name already, it is answered. Null: failure. flag has no effect.
   virtual LYRHandle<LYRAfrModelBase> AddElement(const LYRString& className, const LYRString& name, const LYRString& after = "",
@@ -74,7 +74,7 @@ class LYRCAfrComponentAdapter : public LYRICAfrComponent {
 class LYRICAfrList : public LYRBaseUnknown {
  public:
   virtual void RemoveAll() = 0;
-  virtual void AddItem(const LYRString& key, LYRAfrPropertyBundle* properties) = 0;
+  virtual void AddItem(const LYRString& name, LYRAfrPropertyBundle* properties) = 0;
   virtual void EndAdd(bool refresh) = 0;                       // refresh true: the views now show the new rows
   virtual HRESULT GetSelection(LYRRawCollint& positions) = 0;  // from 1, in the order of the list
   virtual HRESULT GetSelectedElements(LYRListValLYRBaseUnknown_var& elements) = 0;

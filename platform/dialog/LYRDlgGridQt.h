@@ -4,8 +4,7 @@
 
 class LYRDlgFace;
 
-// The layout of a widget's children, worked out from their places when somebody needs it: a box gets its children one by one, and
-// each may move those behind it.
+// Lays out the children of a widget by their places (LYRDlgPlace), but not before Qt needs the layout.
 class LYRDlgGrid : public QGridLayout {
  public:
   static void Rearrange(LYRDlgFace* container);  // children or their places have changed

@@ -47,8 +47,8 @@ class LYRDlgContextualMenuFace : public LYRDlgMenuFace {
   LYRDialog* Origin() const { return _origin.Get(); }
   LYRDialog* UnderPointer() const { return _underPointer.Get(); }  // the last one outside of the open menu
 
-  // Scope in which the handlers of a chosen entry run, also of one in a submenu. The menu has left the screen before, and the
-  // handlers may run an event loop of their own: only when they have returned, the menu tells that it has closed.
+  // Lives while the handlers of a chosen entry run, also of one in a submenu. Until it ends, the menu does not tell that it has
+  // closed.
   class Choice {
    public:
     explicit Choice(const LYRDialog* item);

@@ -25,11 +25,11 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
 
   int UpdateContext() override;
 
-  // Puts the starter of this name on top of the flyout, whichever command runs. Empty: the container's selected child. A starter
-  // that only opens a list comes there only when there is no other.
+  // Puts the starter of this name on top of the flyout. Empty: the container's selected child. A starter that only opens a list
+  // comes there only when there is no other.
   void UpdateSelectedStarterView(const LYRString& name);
   // Lets the flyout that holds the starter show it; does nothing when it stands elsewhere. Called when the starter's command
-  // starts. byUser: also after a restart.
+  // starts. byUser: the settings keep the choice.
   static void Select(const LYRCmdStarter& starter, bool byUser = false);
 
  protected:
