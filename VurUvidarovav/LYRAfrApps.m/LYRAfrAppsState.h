@@ -15,7 +15,7 @@ struct LYRAfrAppsState {
   static LYRAfrAppsState& Get();
 
   std::map<LYRString, LYRHandle<LYRAfrApp>> apps;  // by name
-  std::map<LYRString, bool> openAtFirst;           // by the name of a list: whether it is open as long as the user has not chosen
+  std::map<LYRString, bool> openAtFirst;           // by the name of a list; true: it is open until the user closes it
   bool loaded = false;                             // or being loaded
   bool arriving = false;                           // the program changes the favourites: FollowFavoriteWorkbenches does nothing
   LYRUnicodeString received;                       // the XML that named the apps at the last request

@@ -67,8 +67,8 @@ class LYRCSO : public LYRCallbackManager {
   bool _inUndoManagement = false;
 };
 
-// For a hash table. LYRCSOGetKey: all paths to one object have the same key; a face has another one than its part. For
-// LYRCSOCompareWithoutSubElement a face equals the part that it belongs to; for LYRCSOCompare it does not.
+// LYRCSOGetKey and LYRCSOCompare are for a hash table of paths. For LYRCSOCompareWithoutSubElement a face also equals its part,
+// but their keys differ.
 unsigned LYRCSOGetKey(const LYRBaseUnknown* element);
 bool LYRCSOCompare(const LYRBaseUnknown* a, const LYRBaseUnknown* b);
 bool LYRCSOCompareWithoutSubElement(const LYRBaseUnknown* a, const LYRBaseUnknown* b);

@@ -2,7 +2,8 @@
 
 #include "LYRCheckHeader.h"
 
-// Starts one header when it is switched on and another when it is switched off. Without an icon of its own it shows theirs.
+// Starts one header when it is switched on and another when it is switched off. Without an icon of its own it shows theirs:
+// while it is on, that of the first.
 class LYRFrmCheckHeader : public LYRCheckHeader {
   LYR_CLASS(LYRFrmCheckHeader)
  public:

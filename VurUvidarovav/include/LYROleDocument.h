@@ -46,12 +46,12 @@ class LYROleDocument : public IUnknown {
   int GetWidth() const { return _width; }  // pixels
   int GetHeight() const { return _height; }
 
-  // The container's objects, which hear of changes
+  // The container's objects
   void SetClientSite(IOleClientSite* site) { _clientSite = site; }
   void SetAdviseHolder(IOleAdviseHolder* holder) { _adviseHolder = holder; }
   void SetHeldInterface(IUnknown* held) { _held = held; }  // keeps a reference until Close
-  void NotifyDataChange();
-  void NotifySave();
+  void NotifyDataChange();                                 // only notes the time of the change
+  void NotifySave();                                       // for a linked file only: tells the advise holder, too
 
   // In the table of running objects, where containers look for a file that is open
   void ROTRegister(const LYRString& name);

@@ -24,7 +24,8 @@ class LYRIAfrDynamicCreationContainer : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIAfrDynamicCreationContainer)
 
-class LYRICAfrMenuEntryPoint : public LYRBaseUnknown {  // code behind X.xml, a menu file: an extension of "X"
+// Code behind X.xml, a menu file: an extension of "X". The frame makes a new object each time, so keep nothing in it.
+class LYRICAfrMenuEntryPoint : public LYRBaseUnknown {
  public:
   virtual HRESULT OnMenuHeadersLoaded() = 0;  // called once, before OnMenuCreated
   // Called once, when the menu has the entries of the file: add yours. S_OK or above: the menu stands in the bar even while it is
@@ -44,7 +45,7 @@ class LYRCAfrMenuEntryPointAdapter : public LYRICAfrMenuEntryPoint {  // to deri
   HRESULT OnMenuItemAdded(LYRAfrModelBase* item) override;
 };
 
-class LYRICAfrDumpCallback : public LYRBaseUnknown {  // a menu whose entries can be listed without opening it
+class LYRICAfrDumpCallback : public LYRBaseUnknown {  // every LYRCAfrMenu: to list its entries
  public:
   virtual void BeginDump() = 0;           // fills the menu, as if it opened
   virtual void EndDump(long result) = 0;  // as if it closed; result is 0
@@ -60,8 +61,8 @@ struct LYRTie<LYRICAfrDumpCallback, T> : LYRTieTo<LYRICAfrDumpCallback, T> {
 // changes, unless ActivateEventReceived has set another one.
 
 // An actor: it fills the bar or its menu for the contexts to which it subscribes; "All_CtxId" is all of them. The frame makes a
-// new object each time, so keep nothing in it. The actor that extends the name of the current workbench, or else of its workshop,
-// followed by "_AfrCtxBar", need not subscribe.
+// new object each time, so keep nothing in it. The actor "X_AfrCtxBar" need not subscribe while X is the current workbench. If
+// that has no actor, X may be the workshop.
 class LYRIAfrCtxBar : public LYRBaseUnknown {
  public:
   virtual HRESULT FillContextBar() = 0;
@@ -91,8 +92,8 @@ class LYRAdapterAfrCtxBar : public LYRIAfrCtxBar {
 // specific 1: only actors that subscribed to this very context are asked, not those for all contexts.
 class LYRIAfrCtxBarManager : public LYRBaseUnknown {
  public:
-  // Fills the bar and shows it, or hides it when it stays empty. keepDisplay 1: the bar does not fade. "CSO_CtxId" is the
-  // context of the selection; 1 then shows the bar only when its menu has entries.
+  // Fills the bar and shows it, or hides it when it stays empty. keepDisplay 1: the bar does not fade. With "CSO_CtxId", the
+  // context of the selection, keepDisplay 1 shows it only when its menu has entries.
   virtual void UpdateContextComponent(const LYRString& context, unsigned char keepDisplay, unsigned char specific) = 0;
   // "Subcribe" is the name that add-ons use. Subscribing to one context ends a subscription to all.
   virtual HRESULT SubcribeForCtxBarContent(const LYRString& actor, const LYRString& context) = 0;
@@ -100,7 +101,7 @@ class LYRIAfrCtxBarManager : public LYRBaseUnknown {
   virtual HRESULT SubcribeForCtxMenuContent(const LYRString& actor, const LYRString& context) = 0;
   virtual HRESULT UnSubcribeForCtxMenuContent(const LYRString& actor, const LYRString& context) = 0;
   // Sets the context for changes of the selection, until CancelContextChange or a click in the bar. specific counts
-  // for the next one only.
+  // for the next change only.
   virtual void ActivateEventReceived(const LYRString& context, int specific) = 0;
   // Call it for a right click: fills and shows the bar and its menu. Does nothing unless the variable LYRAfrNewInfraCtxMenu is
   // set, or the context is "CefCtxMenu_CtxId". keepDisplay 1: the bar does not fade, and the menu is filled as with specific 1.
@@ -160,8 +161,8 @@ struct LYRTie<LYRIAfrCtxBarManager, T> : LYRTieTo<LYRIAfrCtxBarManager, T> {
 
 class LYRIAfrCtxMenuToNewInfra : public LYRBaseUnknown {  // the object of GetAfrCtxBarManager answers it, too
  public:
-  // Shows the entries of a classic contextual menu, an LYRCmdContainer, in the menu of the context bar. withTranslation 0:
-  // without the command EditTranslation.
+  // Copies the entries of a classic contextual menu, an LYRCmdContainer, to the context bar's menu and shows it.
+  // withTranslation 0: without the command EditTranslation.
   virtual void FillFromOldContextMenu(LYRBaseUnknown* access, int withTranslation) = 0;
 };
 LYR_INTERFACE(LYRIAfrCtxMenuToNewInfra)

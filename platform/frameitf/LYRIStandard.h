@@ -23,8 +23,8 @@ LYR_INTERFACE(LYRIStandardValue)
 
 class LYRIStandardManager : public LYRIStandardValue {
  public:
-  // Counts the groups of keys below `key`. With "A.B.X", "A.B.Y", "A.C.X" and "A.D", "A" has two: B and C. E_FAIL: no key is
-  // below it.
+  // Counts the groups of keys below `key`. With "A.B.X", "A.B.Y", "A.C.X" and "A.D", "A" has two: B and C. E_FAIL: nothing is
+  // below `key`.
   virtual HRESULT GetChildCount(const LYRString& key, int& count) = 0;
   // RemoveKey and CopyKey take that one key, and leave those below it alone.
   virtual HRESULT RemoveKey(const LYRString& key) = 0;

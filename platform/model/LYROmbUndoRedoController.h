@@ -7,8 +7,8 @@ class LYROmxSharable : public LYRBaseUnknown {
   virtual int Cmp(const LYROmxSharable* other) const;
 };
 
-// The purges forget steps. OmbNewTransaction begins a transaction, OmbConcatenateTransaction makes the current one a part of the
-// one before, and OmbUndoTransaction undoes it.
+// The purges forget steps. OmbNewTransaction begins a transaction. OmbUndoTransaction undoes the current one, and
+// OmbConcatenateTransaction makes it a part of the one before.
 enum { OmbPurgeUndoRedoLog, OmbPurgeUndoLog, OmbPurgeRedoLog, OmbNewTransaction, OmbConcatenateTransaction, OmbUndoTransaction };
 struct LYROmbUndoRedoAction {
   int type;

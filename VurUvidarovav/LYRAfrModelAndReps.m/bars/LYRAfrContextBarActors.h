@@ -14,15 +14,15 @@ class LYRAfrContextBarActors {
   HRESULT Subscribe(const LYRString& actor, const LYRString& context);  // naming one ends a subscription to kAllContexts
   HRESULT Unsubscribe(const LYRString& actor, const LYRString& context);
 
-  // First those that named this context, then those for all, each time the last one to subscribe first; at the end the
-  // workbench's or, when that has none, the workshop's. specific: only those that named this context.
+  // First those that named this context, then those for all, each time the last one to subscribe first. At the end the actor of
+  // the workbench or, if it has no actor, of the workshop. specific: only those that named this context.
   std::vector<LYRString> GetActors(const LYRString& context, bool specific);
 
  private:
   typedef std::vector<LYRString> Names;
   struct Own {  // of the current workbench or workshop; it hears all contexts until it names some
     LYRString actor;
-    bool isCurrent = false;  // false: the document has no workshop or workbench; the last actor is kept for later
+    bool isCurrent = false;  // false: there is no workbench or workshop now
     Names contexts{kAllContexts};
     void Follow(const LYRString& owner);
   };

@@ -5,10 +5,8 @@
 class LYRCmdContainer;
 class LYRDlgSubMenu;
 
-// Shows a container: menu bar, submenu, toolbar or icon box. Its maker makes the widget and calls SetDialog.
-//
-// It follows the container: children that are added later show, too. As items and buttons stand in order of creation, all that
-// stand behind a new one are made again.
+// Shows a container: menu bar, submenu, toolbar or icon box. Its maker makes the widget, calls SetDialog, and calls RepCreation
+// of each child. The rep itself shows children that are added later, and makes those behind them again.
 class LYRCmdContainerRep : public LYRCmdRep {
   LYR_CLASS(LYRCmdContainerRep)
  public:
@@ -20,7 +18,7 @@ class LYRCmdContainerRep : public LYRCmdRep {
   void RemCBs();
 
   void TellOpenings(LYRDlgSubMenu& menu);  // tells the container when the menu opens and closes: it may be filled then
-  // True: the menu shows also while it is empty. In the menu bar only an LYRCAfrMenu does: it is filled when it opens.
+  // True: the menu shows also while it is empty. In the menu bar, only an LYRCAfrMenu does.
   static bool ShowsEmptyMenu(const LYRCmdAccess& menu, LYRDialog* parent);
 
   void ShowUsableCommand();  // puts the first available command of an icon box on top; does nothing for other widgets

@@ -15,7 +15,7 @@ class LYRAfrUserCommands {
   explicit LYRAfrUserCommands(l_LYRApplicationFrame& frame) : _frame(frame) {}
   void Read();
   void Declare();  // makes the headers that the current table lacks
-  // Answers the new command; null where the source is forbidden.
+  // Null: the new command is stored, but its source is forbidden here.
   LYRCommandHeader* Add(LYRCommandHeader& source, const LYRUnicodeString& title, const LYRString& argument);
   bool Remove(const LYRString& id);                   // with its buttons, and all that the user chose for it. False: no such one
   void AppendCopies(LYRListValLYRString& ids) const;  // adds the user's copies of the commands in the list
