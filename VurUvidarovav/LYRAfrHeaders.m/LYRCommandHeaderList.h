@@ -16,7 +16,7 @@ typedef LYRHashTable<LYRCommandHeader> LYRHashTabLYRCommandHeader;
 // ID go to it.
 class LYRCommandHeaderList {
  public:
-  explicit LYRCommandHeaderList(int deleteHeaders = 0);  // deleteHeaders 1: the table owns its headers, and ends them with itself
+  explicit LYRCommandHeaderList(int deleteHeaders = 0);  // deleteHeaders 1: ends its headers with itself; 0: the caller ends them
   LYRCommandHeaderList(const LYRCommandHeaderList& source, int deleteHeaders);  // clones the headers that Filter allows
   LYRCommandHeaderList(const LYRCommandHeaderList&) = delete;
   LYRCommandHeaderList& operator=(const LYRCommandHeaderList&) = delete;
@@ -37,8 +37,8 @@ class LYRCommandHeaderList {
   // table has headers of an older file.
   bool NoteFileOf(const LYRString& workbench, int64_t date);
 
-  // By ID or LYRCommandHeader::GetAlias; of several with one ID the oldest. load 1: may load the workbenches of the workshop to
-  // find it, where the level "AfrNoMoreLoadWorkbenches" is 0.
+  // By ID or LYRCommandHeader::GetAlias; of several with one ID the oldest. load has no effect, unless somebody has set the level
+  // "AfrNoMoreLoadWorkbenches" to 0: then 1 may load the workbenches of the workshop to find it.
   LYRCommandHeader* GetHeader(const LYRString& id, unsigned char load);
   LYRCommandHeader* _GetHeader(const LYRString& id, unsigned char load);  // ignores that level: for entries that the user made
   bool Declares(const LYRString& id);         // false: there is no header, or only an empty one that was made for a menu entry

@@ -10,12 +10,12 @@ class LYRAccessMerge {
 
  private:
   // `child`, from the other tree, meets an entry of the same name. MeetUsers: the user has made or changed `child`. MeetOthers:
-  // he has not. BelongsIntoNamesake: false when the original takes in the new children, and the user's copy does not.
+  // he has not. BelongsIntoNamesake: whether the user's copy, `namesake`, takes in the children of `child`.
   void MeetContainer(LYRCmdContainer* child, LYRCmdAccess* namesake);
   void MeetUsers(LYRCmdContainer* child, LYRCmdAccess* namesake);
   void MeetOthers(LYRCmdContainer* child, LYRCmdAccess* namesake);
   bool BelongsIntoNamesake(const LYRCmdAccess* child, const LYRCmdAccess* namesake) const;
-  void Insert(LYRCmdAccess* child, LYRCmdContainer* searched);  // searched: has no entry of that name
+  void Insert(LYRCmdAccess* child, LYRCmdContainer* searched);  // searched: where no namesake was found
   void InsertAmongToolbars(LYRCmdAccess* child, LYRCmdAccess* copy, LYRCmdContainer* holder);
 
   LYRCmdContainer* ActionBar() const;  // the container that holds all sections of the action bar; null in looks without it

@@ -35,7 +35,7 @@ class LYRApplicationFrame : public LYREventSubscriber {
   LYRDialog* GetPermanentDialogArea() const;  // the status bar
   LYRDialog* GetViewer() const;               // what fills GetViewerFrame
   void SetViewer(LYRDialog* viewer);
-  LYRDlgFrame* GetViewerFrame() const;        // the middle of the main window, between its bars
+  LYRDlgFrame* GetViewerFrame() const;        // hidden; holds no document window
   void SetVisibility(int visibility);         // of the main window: LYRDlgShown or LYRDlgHidden
   int ShowPalette(const LYRString& toolbar);  // 1: there is a toolbar of that name
   int HidePalette(const LYRString& toolbar);  // 1: there is a toolbar of that name

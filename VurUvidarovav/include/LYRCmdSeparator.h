@@ -1,7 +1,7 @@
 #pragma once
 #include "LYRCmdAccess.h"
 
-// A line between the entries of a menu or toolbar. Two in one container need different names.
+// Separates the entries of a menu or toolbar. Two in one container need different names.
 class LYRCmdSeparator : public LYRCmdAccess {
   LYR_CLASS(LYRCmdSeparator)
  public:

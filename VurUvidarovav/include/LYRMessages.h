@@ -15,8 +15,8 @@ class LYRFrameMessageNotification : public LYRNotification {
   LYRUnicodeString _message;
 };
 
-// Announces what the frame tells the user: informations, prompts, short prompts and lines of the log. Each event comes with an
-// LYRFrameMessageNotification that ends with the call.
+// Announces what LYRApplicationFrame::SetMessage tells the user. Each event comes with an LYRFrameMessageNotification that ends
+// with the call.
 class LYRMessages : public LYRCallbackManager {
   LYR_CLASS(LYRMessages)
  public:

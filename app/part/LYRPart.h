@@ -19,7 +19,7 @@ class LYRPart : public LYRDocument {
   // All changes can be undone. AddBox answers null, and SetValues and RemoveBox do nothing, for a box that is not in this part
   // and for numbers that are not finite. AddBox also refuses more than 500 levels of boxes.
   LYRPartBox* AddBox(LYRPartBox* father, const LYRPartBoxValues& values);  // values with a workshop make an assembly
-  void SetValues(LYRPartBox* box, const LYRPartBoxValues& values);         // makes no assembly of a plain box, nor the reverse
+  void SetValues(LYRPartBox* box, const LYRPartBoxValues& values);         // gives a plain box no workshop, and takes none away
   void RemoveBox(LYRPartBox* box);                                         // with what is below it. Never the root
 
   typedef std::vector<LYRPartView> Views;

@@ -1,4 +1,4 @@
-// What this library needs of the event loop: it calls OnTurn, OnIdle and OnTimeOut of the process. Private to the library.
+// Has the event loop call OnTurn, OnIdle and OnTimeOut of LYRCommandProcess. Private to this library.
 #pragma once
 
 struct LYRCommandLoop {

@@ -5,7 +5,7 @@
 #include "LYRDlgEditor.h"
 #include "LYRSYP.h"
 
-// Base of views that follow their element by themselves. They are commands without a father.
+// Base of views without a rep: they follow their element by themselves.
 class LYRComponentView : public LYRAfrModelView {
  public:
   LYRComponentView() : LYRAfrModelView(this) {}

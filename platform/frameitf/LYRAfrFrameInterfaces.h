@@ -19,7 +19,8 @@ class LYRIAfrCustomize : public LYRBaseUnknown {  // the customisation dialog; t
   // Below 0: this macro is not offered. first: 1 for the first macro of a list, 0 for those that follow.
   virtual HRESULT MacroQuery(const LYRUnicodeString& headerId, int first) = 0;
   virtual LYRDialog* GetDragSourceDialog() = 0;  // the list from which the user drags commands into toolbars
-  virtual void HeaderClicked(LYRCommandHeader* header, LYRCmdContainer* toolbar) = 0;  // double-clicked there while customising
+  // Called when the user double-clicks a button of the header while customising.
+  virtual void HeaderClicked(LYRCommandHeader* header, LYRCmdContainer* toolbar) = 0;
   virtual void Refresh() = 0;  // the workbench has changed, or a command was dropped
   virtual void ContainerModified(LYRCmdContainer* container) = 0;
 };
@@ -30,9 +31,9 @@ class LYRIDeployedWorkbenchesManager : public LYRBaseUnknown {  // workbenches m
   // When the answer changes, call LYRDwbUpdateDeployedWorkbenches.
   virtual HRESULT GetDeployedWorkbenches(LYRListValLYRBaseUnknown_var& workbenches) = 0;
   virtual HRESULT GetUserCategories(LYRListValLYRBaseUnknown_var& categories) = 0;
-  // Called when a workbench has loaded its headers, or its menus and toolbars: `container`, or null.
-  virtual void CommandsLoaded(const LYRString& /*workbench*/, LYRCmdWorkbench* /*container*/) {}
-  virtual void ConfigurationLoaded(const LYRString& /*workbench*/, LYRCmdWorkbench* /*container*/) {}
+  // Called when a workbench has loaded its headers, or its menus and toolbars.
+  virtual void CommandsLoaded(const LYRString& /*workbench*/, LYRCmdWorkbench* /*builtOrNull*/) {}
+  virtual void ConfigurationLoaded(const LYRString& /*workbench*/, LYRCmdWorkbench* /*builtOrNull*/) {}
 };
 LYR_INTERFACE(LYRIDeployedWorkbenchesManager)
 

@@ -28,8 +28,8 @@ class LYRIUIActivate : public LYRBaseUnknown {  // can be entered for edition. D
   // For the undo step when the user leaves the object; the step takes it over, and null leaves it to the frame. Called only while
   // LYRAfrIsOldUIActivationManagementActive answers 1.
   virtual LYRCommandGlobalUndo* GetGlobalUndo() = 0;
-  virtual LYRDocument* GetDocument() = 0;  // holds the object. Undo needs it, and the frame does not set it
-  virtual void SetDocument(LYRDocument* document) = 0;
+  virtual LYRDocument* GetDocument() = 0;               // holds the object
+  virtual void SetDocument(LYRDocument* document) = 0;  // call it for an object outside the editor's document: undo needs it
   // The frame uses no drop source and target of an object, only those of the editor.
   virtual LYRFrmDropSource* GetDropSource() = 0;
   virtual void SetDropSource(LYRFrmDropSource* source) = 0;

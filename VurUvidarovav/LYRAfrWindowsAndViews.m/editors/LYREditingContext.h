@@ -13,9 +13,8 @@ class LYREditingContext : public LYREventSubscriber {
   LYR_EVENT(DestroyEvent)
 
   LYRFrmEditor* GetEditor() const;
-  // Always empty, and always null: the context has no workshop, workbench and headers of its own.
-  const LYRString& GetCurrentWorkshop() const;
-  const LYRString& GetCurrentWorkbench() const;
+  const LYRString& GetCurrentWorkshop() const;   // always empty
+  const LYRString& GetCurrentWorkbench() const;  // always empty
   LYRCommandHeader* GetHeaderFromList(const LYRString&, unsigned char) const { return nullptr; }
 
  protected:
