@@ -120,7 +120,7 @@ class LYRDll : public LYRBaseUnknown {  // a note of the file's writer: the libr
   LYRUnicodeString dllName;
 };
 
-class LYRCommandHeaderFromFactory : public LYRBaseUnknown {  // a header that a library makes, by a factory for its ID
+class LYRCommandHeaderFromFactory : public LYRBaseUnknown {  // a header that LYRAfrCreateCommandHeader makes
   LYR_CLASS(LYRCommandHeaderFromFactory)
  public:
   const LYRString& GetID() const { return _id; }
@@ -175,7 +175,7 @@ class LYRWorkbenchOptions : public LYRBaseUnknown {  // how a workbench shares t
   void SetToolbarsExclusive(int exclusive) { _toolbarsExclusive = exclusive; }
   CWTState GetCompassToolbarStatus() const { return _compassToolbar; }
   void SetCompassToolbarStatus(CWTState state) { _compassToolbar = state; }
-  // S_OK: the compass toolbar shows. E_FAIL: none is wanted, or there is none. The exclusivity is set in both cases.
+  // Sets the exclusivity, and shows the compass toolbar if it is wanted. E_FAIL: that toolbar does not show.
   HRESULT ApplyOptions(LYRCmdWorkbench* workbench) const;
 
  private:

@@ -2,8 +2,8 @@
 
 #include "LYRActivationUndoBase.h"
 
-// Adds a step to the undo history when the user enters an object of an editor, or leaves it. LYRExtIUIActivate opens a
-// transaction and passes it to SetFirstUIActionTransaction. The step is made when the editor announces
+// Adds a step to the undo history when the user enters an object of an editor, or leaves it. LYRExtIUIActivate opens an
+// undo transaction and passes it to SetFirstUIActionTransaction. The step is made when the editor announces
 // UIACTIVEOBJECT_CHANGECOMPLETED.
 class LYRAfrUIActivationUndoRedoManager : public LYRActivationUndoBase {
   LYR_CLASS(LYRAfrUIActivationUndoRedoManager)

@@ -10,7 +10,7 @@ class LYRWorkbench;
 class LYRWorkbenchCtx : public LYRDlgContextualMenu {
  public:
   explicit LYRWorkbenchCtx(LYRDialog* parent);
-  static void GoTo(const LYRString& workbench, LYRFrmWindow* window);  // makes the window current, and enters the workbench there
+  static void GoTo(const LYRString& workbench, LYRFrmWindow* window);  // enters the workbench in the window; null: does nothing
 
  private:
   struct Entry {

@@ -35,7 +35,7 @@ class LYRAfrAvailabilityMode {
   };
 
   LYRAfrAvailabilityMode() = default;
-  // May run in the modes of the mask, and in no other. When Normal or CommandSet is missing, in none.
+  // mask: all modes in which the command may run, always with Normal and CommandSet.
   explicit LYRAfrAvailabilityMode(unsigned mask);
   bool operator==(const LYRAfrAvailabilityMode& other) const;
 

@@ -4,7 +4,7 @@
 
 #include "LYRCommand.h"
 
-// RunCommand calls the function inside an LYRNotifierTransaction (LYRNotifier.h). End the command by RequestDelayedDestruction.
+// Calls `work` inside an LYRNotifierTransaction (LYRNotifier.h): call RunCommand, then RequestDelayedDestruction.
 class LYRAfrForceNotifierTransaction : public LYRCommand {
   LYR_CLASS(LYRAfrForceNotifierTransaction)
  public:

@@ -21,8 +21,8 @@ class LYRCmdRep : public LYRCommand {
   virtual void Free();
   virtual void Freeze();
 
-  // For toolbars that stay while the workshop changes. When ContextCanChange of all buttons answers 1, they stay, too:
-  // ForgetContext drops the old header. UpdateContext looks up the new one, and answers 0 when the button has to be made anew.
+  // When the workshop changes, a toolbar keeps its buttons if ContextCanChange of each answers 1. Then ForgetContext drops the
+  // old header, and UpdateContext looks up the new one. UpdateContext answers 0 when the button has to be made anew.
   virtual int ContextCanChange() { return 0; }
   virtual int ForgetContext() { return 0; }
   virtual int UpdateContext() { return 0; }

@@ -14,7 +14,7 @@ class LYRApplication : public LYRCommand {
   LYRApplication(LYRCommand* father, const LYRString& name);
   static LYRApplication* MainApplication();  // null before it is constructed and from its destructor on
 
-  // Called in every idle round until removed, kind 1 before kind 2. Subscribed twice is subscribed once.
+  // Called over and over while no event waits, until removed; kind 1 before kind 2. Subscribed twice is subscribed once.
   void Subscribe(int kind, LYRBaseUnknown* client, LYRIdleFunction, void* data = nullptr);
   // Function or data left out: removes the client's subscriptions of that kind with any function or data.
   void RemoveSubscribe(int kind, LYRBaseUnknown* client, LYRIdleFunction = nullptr, void* data = nullptr);

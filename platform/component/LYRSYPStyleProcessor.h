@@ -22,7 +22,7 @@ class LYRSYPTemplateData : public LYRBaseUnknown {  // the objects made of one t
 
 // Makes objects from template files. Their elements are classes, the attributes properties:
 //   <Styles xmlns:syp="urn:lyr:templates"><Template syp:name="Panel"><LYRCAfrWindow Title="Boxes"/></Template></Styles>
-// Generate takes a template only when its attribute Target names the class of the model. syp:variation tells apart equal names.
+// Generate takes a template only if its Target is the model's own class, not a base class. syp:variation tells apart equal names.
 class LYRSYPStyleProcessor : public LYRBaseUnknown {
  public:
   LYRSYPStyleProcessor();

@@ -20,7 +20,7 @@ class LYRDlgCheckButton : public LYRDialog {
  public:
   LYRDlgCheckButton(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
 
-  void SetState(int state, int notify = 0);  // LYRDlgCheckOn or LYRDlgCheckOff; notify 1: always sends ChkBModify
+  void SetState(int state, int notify = 0);  // LYRDlgCheckOn or LYRDlgCheckOff; notify 1: sends ChkBModify, changed or not
   int GetState() const;                      // LYRDlgCheckOn or LYRDlgCheckOff, never 0
   void SetTextBelowIcon();                   // with a large icon; only when it looks like a toolbar button
   // For a button that starts or opens something, and is on meanwhile: screen readers do not call it a check box.
@@ -36,7 +36,7 @@ class LYRDlgRadioButton : public LYRDialog {
  public:
   LYRDlgRadioButton(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
 
-  void SetState(int state, int notify = 0);  // LYRDlgCheckOn or LYRDlgCheckOff; notify 1: always sends RadBModify
+  void SetState(int state, int notify = 0);  // LYRDlgCheckOn or LYRDlgCheckOff; notify 1: sends RadBModify, changed or not
   int GetState() const;                      // LYRDlgCheckOn or LYRDlgCheckOff, never 0
 
   LYR_SENDS(RadBModify)  // first from the button that went off, then from the one that is on

@@ -7,11 +7,11 @@ int LYRAfrGetLevel(const char* name, int otherwise = 0);  // otherwise: the answ
 void LYRAfrSetLevel(const char* name, int value);
 
 // A feature that an environment variable switches: "1" is on. Unset, it is on with the looks 1 and 2, but LYRAfrMenuRemoval only
-// with 1. Answers 0: off; else the level `activation`, which is 1 unless somebody has set another one.
+// with 1. Answers 0 when it is off, else the level `activation`: 1, unless somebody has set another one.
 int LYRAfrSwitchLevel(const char* variable, const char* activation = "LYRAfrKorvaneAuthorizedPWVS");
 
-// True: the feature `name` has at least this level, or is unknown. While LYRRecord::GetMain() replays, its level counts,
-// which is 0 for an unknown feature.
+// True: the feature `name` has at least this level, or is unknown. In a replay the record tells the level: 0 for an unknown
+// feature.
 bool IsNewRecordVersion(const char* name, int level = 1);
 
 void LYRResetFrameitf();  // tests: as at the start of the process

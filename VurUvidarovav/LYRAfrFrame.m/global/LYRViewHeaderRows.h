@@ -78,7 +78,7 @@ inline constexpr HeaderRow kGraphicProperties[] = {
     {kDefaultLookOff, Of<LYRCommandHeader>, kDefaultLook, kLooks, Hidden, {}, "", HasDefaultLook},
 };
 
-// Commands that call LYRFrmWindow::ExecuteCommand with the header's ID. Only LYRFrmViewCmd can wait for the user to drag.
+// kView and kUnknown call LYRFrmWindow::ExecuteCommand with the header's ID. Only kView can wait for the user to drag.
 inline constexpr char kView[] = "LYRFrmViewCmd", kUnknown[] = "LYRFrmUndefCmd";
 inline constexpr HeaderRow kVisuCommands[] = {
     {"PerformanceGauge", Frame, "LYRCmdGauge", kVisu},

@@ -3,12 +3,12 @@
 #include "LYRAfrBottomToolbarRep.h"
 #include "LYRAfrModelView.h"
 
-// The control of an LYRAfrBottomToolbarHeader as a view, for an add-on's own bar. LYRCmdStarterViewRep makes it, or an add-on by
-// the LYRIAfrRAZBarStarterFactory of "LYRAfrRAZBarVidView". It makes its widgets itself, unless SetXAfrView gives it some.
+// The control of an LYRAfrBottomToolbarHeader in an add-on's own bar. For an entry of the bar LYRCmdStarterViewRep makes it, else
+// the add-on by the LYRIAfrRAZBarStarterFactory of "LYRAfrRAZBarVidView". It makes its widgets, unless SetXAfrView gives it some.
 class LYRAfrRAZBarStarterView : public LYRAfrStarterView {
   LYR_CLASS(LYRAfrRAZBarStarterView)
  public:
-  // editable 1: the user can type in the combo. icons 1: the combo shows icons.
+  // editable and icons: see SetComboEditable and SetComboIcon of the header.
   LYRAfrRAZBarStarterView(LYRCommand* father, const LYRString& name, const LYRString& headerId, unsigned char editable,
                           unsigned char icons);
   LYRAfrButtonWrapper* GetRAZBarButton() const { return _control ? Control()->GetButton() : nullptr; }

@@ -2,7 +2,7 @@
 
 class LYRCmdAccess;
 
-// Tell developers on the standard output what the action bar cannot show, and who brought it: workbench, workshop or add-in. The
-// variable "AfrNoActionBarTrace" silences them.
-void LYRReportMisplacedStarter(const LYRCmdAccess& starter);
+// Print for developers what the action bar cannot show, and who brought it. The environment variable "AfrNoActionBarTrace"
+// silences them.
+void LYRReportMisplacedStarter(const LYRCmdAccess& starter);  // it stands directly in a section
 void LYRReportSeparator(const LYRCmdAccess& separator);
