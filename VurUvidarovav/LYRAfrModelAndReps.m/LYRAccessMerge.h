@@ -10,7 +10,8 @@ class LYRAccessMerge {
 
  private:
   // `child`, from the other tree, meets an entry of the same name. MeetUsers: the user has made or changed `child`. MeetOthers:
-  // he has not. BelongsIntoNamesake: whether the user's copy, `namesake`, takes in the children of `child`.
+  // he has not. BelongsIntoNamesake: whether the user's copy, `namesake`, takes in the children of `child`; else
+  // only its GetUnchanged does.
   void MeetContainer(LYRCmdContainer* child, LYRCmdAccess* namesake);
   void MeetUsers(LYRCmdContainer* child, LYRCmdAccess* namesake);
   void MeetOthers(LYRCmdContainer* child, LYRCmdAccess* namesake);
@@ -27,5 +28,5 @@ class LYRAccessMerge {
   // IsActionBarProtoOneRootCtnActivated, LYRAfrIsGlobalWksSignatureOn and LYRAfrIsInsertingToolbars, asked once
   const bool _oneRoot, _signature, _inserting;
   const LYRCmdAccess* _previous = nullptr;          // last child that was new, or the user's
-  LYRWeak<LYRCmdAccess> _lastClone, _lastAppended;  // copies inserted last, for the action bar and for toolbars; may be replaced
+  LYRWeak<LYRCmdAccess> _lastClone, _lastAppended;  // last copy in the action bar, last among toolbars; null once replaced
 };

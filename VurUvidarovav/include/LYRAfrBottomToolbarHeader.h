@@ -5,9 +5,9 @@
 class LYRAfrBottomToolbarRep;
 class LYRAfrComboWrapper;
 
-// Shows as a combo with a button beside it. The button, and Enter in the combo, start another header. The constructor of its
-// command gets an LYRIAfrBottomToolbarHeaderArgument* (LYRAfrHeaderInterfaces.h), which has the combo; what was typed is the
-// combo's GetField (LYRAfrWidgetWrappers.h). Derived kinds fill the combo and hear what the user does in it.
+// Shows as a combo with a button beside it. The button, and Enter in the combo, start another header. The command
+// of that one is made with an LYRIAfrBottomToolbarHeaderArgument* (LYRAfrHeaderInterfaces.h), which has the combo; what was typed
+// is the combo's GetField (LYRAfrWidgetWrappers.h). Derived kinds fill the combo and hear what the user does in it.
 // Its texts come from the catalog of its kind, and from that of the workbench once SetResourceFile has named it:
 //   CountingWorkbench.FindBolt.Combo.PlaceHolder = Find a bolt
 class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
@@ -28,7 +28,7 @@ class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
   void SetUniqueRep(LYRAfrBottomToolbarRep* control);
   LYRAfrComboWrapper* GetCombo() const;
   void StartTarget(LYRAfrComboWrapper* combo);  // starts GetHeader with what the user typed or chose in the combo
-  LYRCommand* ExecuteCommand() override;        // StartTarget, for the shortcut of the button
+  LYRCommand* ExecuteCommand() override;        // called by the button's keys: StartTarget
   // The frame calls this for each new control. Calls InitUserInterface, then sets help texts and whether it can be used.
   void ShowControl();
   void ShowTextsOf(const LYRAfrComboWrapper& combo);  // hint and help, which the header's catalogs have for its combo

@@ -25,7 +25,7 @@ LYRLongHelpId LYRAfrDecodeLongHelpId(const LYRUnicodeString& longHelpId);
 // True: the topic is a command that itself shows help. Nobody wants help on it.
 bool LYRAfrIsHelpCommandId(const LYRUnicodeString& longHelpId);
 
-// Help of the component `id`. LYRAfrGetRscHelpId finds helpCatalog and helpId by itself. kind: which text of the
+// Help of a component. LYRAfrGetRscHelpId finds helpCatalog and helpId by its `id`. kind: which text of the
 // help, such as "Title". 1 or empty: the component has none.
 LYRUnicodeString LYRAfrBuildLongHelpId(const LYRString& catalog, const LYRString& helpCatalog, const LYRString& helpId);
 HRESULT LYRAfrGetRscHelpId(const LYRString& catalog, const LYRString& id, LYRUnicodeString& longHelpId);
@@ -62,7 +62,7 @@ HRESULT LYRAfrGetCurrentTutorial(LYRUnicodeString& scenario);  // always empty: 
 
 // Opens a page, a file or a web address with the program that the user has for it. Never runs the file itself.
 HRESULT LYRAfrDisplayURL(const LYRUnicodeString& topic);
-HRESULT LYRAfrDisplayURLWithParams(const LYRUnicodeString& address);  // desktops may drop what follows the '?' of a file
+HRESULT LYRAfrDisplayURLWithParams(const LYRUnicodeString& address);  // keeps what follows the '?', even for a file
 
 // Help is local, on this machine, or online, on its maker's server. The root holds all releases, a home one of them.
 // These functions answer the online ones, even while help is local. Mapping files lead from help ids to pages.

@@ -28,8 +28,8 @@ class LYRAfrListAppsController : public LYRAdapterCAfrComponentController {
   static HRESULT UpdatePreferenceFavourite();                                   // stores which lists are open
   static LYRAfrApp* GetOrCreateWorkbenchApp(LYRWorkbench* workbench);           // null for null
 
-  // The compass as a web page: see LYRAfrWebCompass. GetAppListFromServer makes a script that gives the page the apps which the
-  // server named last; empty: the page needs none, or there are none.
+  // The compass as a web page: see LYRAfrWebCompass. GetAppListFromServer makes a script with the apps that the page cannot get
+  // from the server; empty: there are none.
   static HRESULT GetAppListFromServer(LYRUnicodeString& script);
   static void LaunchSelectedApp();  // starts the app that the user has just chosen on the page
   static void RefreshQuadrant();    // loads the page again, at the chosen quadrant

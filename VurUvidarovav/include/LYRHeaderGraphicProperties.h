@@ -2,13 +2,13 @@
 
 #include "LYRToolbarOnlyHeader.h"
 
-// Makes the toolbar controls of graphic properties. An add-on extends the class "LYRHeaderGraphicProperties" with it. GetImpl(0)
-// is the header; its ID tells the property, such as "LYRChangeColorHdr". The IDs stand in LYRViewHeaderRows.h.
+// Makes the toolbar controls of graphic properties. An add-on extends the class "LYRHeaderGraphicProperties" with it; only
+// the first such extension is asked. GetImpl(0) is the header; its ID tells the property: see LYRViewHeaderRows.h.
 class LYRIHeaderGraphicProperties : public LYRBaseUnknown {
  public:
   virtual LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) = 0;  // null: nothing shows
   virtual void DestroyToolbarRep(LYRCmdStarter* starter) = 0;                          // may be empty: the starter ends the rep
-  virtual LYRCommand* InitVidWidget(LYRCommand* father, const LYRString& name) = 0;    // the frame does not call it
+  virtual LYRCommand* InitVidWidget(LYRCommand* father, const LYRString& name) = 0;    // never called: answer null
 };
 LYR_INTERFACE(LYRIHeaderGraphicProperties)
 

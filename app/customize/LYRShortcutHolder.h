@@ -18,7 +18,7 @@ class LYRShortcutHolder {
   // Asks the user when the keys are in use. true: the command or workbench with the title `to` may have them. A workbench that
   // had them has lost them then. A command has not: call ClearCommand before you give them to a workbench.
   bool GivesWay(LYRDialog* parent, const LYRUnicodeString& to) const;
-  void ClearCommand() const;  // not needed for another command: its SetAccelerator does it
+  void ClearCommand() const;  // for another command, SetAccelerator under LYRByUser does it
 
  private:
   LYRUnicodeString _keys;

@@ -29,8 +29,8 @@ struct LYRSideRecord {
   static unsigned GetState(const LYRBaseUnknown* object) { return object->_state; }
   static void AddState(LYRBaseUnknown* object, State state) { object->_state |= state; }
   static void SetBehind(LYRBaseUnknown* object, LYRBehind behind);
-  // BeginEnd ends the weak reference, the subscriptions and the extensions of an object before its destructor runs; FinishEnd
-  // ends the subscriptions on it. The object must have a side record.
+  // Before the destructor of an object runs, BeginEnd ends its weak reference, its extensions and its own subscriptions.
+  // FinishEnd ends those that others have made on it. The object must have a side record.
   static void BeginEnd(LYRBaseUnknown* object);
   static void FinishEnd(LYRBaseUnknown* object);
 
@@ -49,5 +49,5 @@ struct LYRSideRecord {
   std::vector<Heard> heard;  // own subscriptions, ascending by id
   LYRHandle<LYRSysWeakRef> weakRef;
   LYRHandle<LYRCallbackManager> manager;
-  std::vector<LYRWeak<LYRCallbackManager>> borrowed;  // other objects' managers, which GetCallbackManager has answered
+  std::vector<LYRWeak<LYRCallbackManager>> borrowed;  // other objects' managers, where this one has subscribers
 };

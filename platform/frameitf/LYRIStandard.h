@@ -56,5 +56,5 @@ class LYRAfrStandard : public LYRIStandardManager {
   HRESULT CopyKey(const LYRString& from, const LYRString& to) override;
 
  private:
-  LYRSettingRepository* _values;  // null when the name is no plain one
+  LYRSettingRepository* _values;  // null: no file can have that name
 };
