@@ -32,7 +32,7 @@ struct LYRDeclarUIParser {
   static LYRString GetApplicationFramePath();       // folders of declarative files, separated by ';'
 };
 
-// While this exists, IsLoading is above 0: entries get no empty header for a command that is not declared yet.
+// While this exists, IsLoading is above 0, and an entry whose header is missing does not make an empty one.
 struct LYRDeclarativeLoading {
   LYRDeclarativeLoading();
   ~LYRDeclarativeLoading();

@@ -27,8 +27,8 @@ class LYRAfrAcceleratorManager {
 
   HRESULT AddWorkshop(const LYRString& workshop);  // S_FALSE: known already
   HRESULT RemoveWorkshop(const LYRString& workshop);
-  // Binds the keys in the workshop, in place of the header's old ones. If the old ones are in "Global" and the new ones free
-  // there, "Global" gets the new ones, for all workshops.
+  // Binds the keys in the workshop, or in "Global", for all workshops, if the header's old ones are there and no other header has
+  // the new ones there. The old ones go in either case.
   // Answers another header that has the new keys in the workshop already: then nothing is bound. Else an empty text.
   // Empty keys and workshops that AddWorkshop does not know change nothing.
   LYRString AddAccelerator(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys);
@@ -45,10 +45,10 @@ class LYRAfrAcceleratorManager {
   // administrator, and a command of the document before one of the frame.
   LYRString FindChooser(const LYRUnicodeString& keys) const;
   void FetchChosen() const;  // called when idle: loads the workbenches whose commands have keys from the user
-  // True: the header does not show `keys`, which a catalog or the program gave to it, because they start another one.
+  // Whether `keys`, which a catalog or the program gave to the header, start another one: then the header does not show them.
   bool IsTaken(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys) const;
   // Stores that the user gives these keys to the header; empty: he wants none. Other headers of the current table to which he had
-  // given them lose them. `given` are the keys without his choice: when they are the same and work, nothing is stored.
+  // given them lose them. `given`: the header's keys without a choice. If he chooses these and they work, nothing is stored.
   void Choose(const LYRString& headerId, const LYRUnicodeString& keys, const LYRUnicodeString& given);
   void ForgetChoice(const LYRString& headerId);
   static HRESULT CheckAccelCompatibility(const LYRUnicodeString& a, const LYRUnicodeString& b);  // S_OK: the same keys
@@ -56,8 +56,8 @@ class LYRAfrAcceleratorManager {
   const std::vector<LYRAfrWsWbAccel>& GetAfrWorkshopAccelList() const { return _workshops; }  // "Global" first
   const std::vector<LYRAfrWsWbAccel>& GetAfrWorkbenchAccelList() const { return _workbenches; }
 
-  // Called when a workbench becomes current: the headers that its catalog lists get the keys given there, until
-  // WbRestoresWsAccels.
+  // Called when a workbench becomes current. Until WbRestoresWsAccels, the headers that its catalog lists as
+  // "Sketch.Accelerator.1 = New" have the keys of "Sketch.Accelerator.New = F1".
   void WbOverloadsWsAccels(const LYRString& workbench);
   void WbRestoresWsAccels(const LYRString& workbench);
   // The keys that the current workbench gives to the header. Null: its catalog does not list the header.

@@ -54,7 +54,7 @@ class LYRAfrCtxMenuServices : public LYREventSubscriber {
 
   void FollowTopBar();  // called when the viewer of the top bar has been made
 
-  // The entries of the submenu "Display" side by side, for another menu: a chain that is the caller's, or null.
+  // Makes the switches for the status bar, panels and toolbars, in one chain that the caller owns. Null: there are none.
   LYRCmdAccess* GetDialogDisplayModel();
 
  protected:

@@ -1,4 +1,4 @@
-// For this library's own sources.
+// For the program itself, not for add-ons.
 #pragma once
 
 #include "LYRBase.h"

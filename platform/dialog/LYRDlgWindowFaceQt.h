@@ -19,7 +19,7 @@ class LYRDlgWindowFace : public LYRDlgFace {
   virtual QString TitleOnScreen() const { return PlainTitle(); }
   virtual void BringToFront();
   virtual bool StaysWithoutDecorator() const { return false; }  // true: shows although its decorator is hidden
-  bool IsWanted() const;                                        // whether it is asked to show, and no decorator above is hidden
+  bool IsWanted() const;                                        // whether it has to show now
 
   QPointer<QWidget> viewer;  // gets the keyboard when the window becomes active
 

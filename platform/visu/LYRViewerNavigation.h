@@ -16,7 +16,7 @@ class LYRViewerNavigation {
   Action GetAsked() const { return _asked; }
   void End();  // ends what the user is doing, and the action that was asked for
 
-  void Drag(int x, int y);                              // the left button, pressed there, acts as the middle one
+  void Drag(int x, int y);                              // begins with the left button what the middle one does
   bool Press(int x, int y, int button, int modifiers);  // true: used here, and not for the selection
   bool Move(int x, int y);                              // true: used here
   bool Release(int button);                             // true: used here
