@@ -5,6 +5,6 @@
 // an LYRAfrRole; anything else is ignored.
 void LYRAfrOpenAppsMenu(const LYRBaseUnknown_var& appOrRole);
 
-// An app or role was dropped on `list`. The favourites take the app, or all apps of the role. They lose an app that was dragged
-// out of them. The path ends with the list of origin, and the app or role itself.
+// An app or role was dropped on `list`. On the favourites: adds the app, or all apps of the role. From the favourites to another
+// list: removes the app. The path ends with the list of origin, then the app or role.
 void LYRAfrDropApp(LYRBaseUnknown* list, const LYRListValLYRBaseUnknown_var& pathOfAppOrRole);

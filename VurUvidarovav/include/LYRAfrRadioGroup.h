@@ -3,8 +3,8 @@
 #include "LYRFrmRadioHeader.h"
 
 // Headers of which at most one is on: when one is started, the others go off. The members stay ordinary headers, with buttons of
-// their own; give them LYRAfrHeaderCheck by SetBehavior. The group knows them by ID, and finds them in the current table: a
-// copied table needs nothing more. Starting the group starts the active member.
+// their own; give them LYRAfrHeaderCheck by SetBehavior. The group keeps only their IDs, and switches the headers in the
+// current table. Starting the group starts the active member.
 class LYRAfrRadioGroup : public LYRCommandHeader {
   LYR_CLASS(LYRAfrRadioGroup)
  public:
@@ -12,12 +12,12 @@ class LYRAfrRadioGroup : public LYRCommandHeader {
   LYRAfrRadioGroup() = default;
   LYRCommandHeader* Clone() override { return new LYRAfrRadioGroup(*this); }
 
-  // Members by ID. An ID without a header in the current table changes nothing.
+  // Members. IDs without a header in the current table are ignored.
   void BeginItem(const LYRString& headerId);  // removes all members, and adds this one
   void AddItem(const LYRString& headerId);
   void EndItem(const LYRString& headerId) { AddItem(headerId); }
   void AddItem(LYRCommandHeader* header);
-  void RemoveItem(const LYRString& headerId);  // starting this header still switches the members off
+  void RemoveItem(const LYRString& headerId);  // the removed header still switches the members off when started
   virtual void InitSelectedHdr(const LYRString& headerId) { _initial = headerId; }  // this member is switched on when it is added
   const LYRListValLYRString& GetHdrList() const { return _items; }
   int GetHLSize() const { return _items.Size(); }
@@ -30,7 +30,7 @@ class LYRAfrRadioGroup : public LYRCommandHeader {
   int GetNoUncheck() const { return _noUncheck; }  // 1: a click cannot switch off the member that is on
   void SetNoUncheck(int noUncheck) { _noUncheck = noUncheck; }
 
-  // For members that a file declares inside the group. E_FAIL: the header is of a derived class.
+  // For members that a file declares inside the group. E_FAIL: `header` is no plain LYRCommandHeader.
   HRESULT Append(const LYRBaseUnknown_var& header);
 
   LYRCommand* StartCommand() override;
@@ -50,7 +50,7 @@ class LYRAfrRadioGroup : public LYRCommandHeader {
 // True: the member is on, and goes off only when another member of its group is started. Starting it does nothing then.
 bool LYRAfrStaysOn(LYRCommandHeader& member);
 
-// A group that takes the place of an older radio header. Add the same items to both: each follows the other. With an empty
+// A group beside an older LYRFrmRadioHeader. Add the same items to both: a choice in one is made in the other. With an empty
 // oldHeaderId it is a plain group.
 class LYRAfrMigrationRadioGroup : public LYRAfrRadioGroup {
   LYR_CLASS(LYRAfrMigrationRadioGroup)

@@ -36,8 +36,8 @@ class LYRCommandSetCmd : public LYRCommand {
   const LYRHandle<LYRStackableCommandSet> _set;
 };
 
-// Leaves the commands available that the classes with this interface offer as LYRIAfrAvailableCommandSet. The interface is the
-// reason of the lock: locks for several interfaces are lifted one by one.
+// Each class that has `interface` names the commands that stay available, by LYRIAfrAvailableCommandSet. Uninstall lifts only
+// the lock of `interface`.
 class LYRAfrAvailableCommandSetCmd : public LYRCommand {
   LYR_CLASS(LYRAfrAvailableCommandSetCmd)
  public:

@@ -20,8 +20,8 @@ void ApplyCameraToViewpoint(LYRViewpoint& viewpoint, LYRICamera* camera, int ref
 
 // The views that every viewer offers: seven in 3D, five parts of the picture in 2D. worldOrientation: an LYRVisWorldOrientation.
 LYRFrmCameraList CreateStandardCameraList(LYRViewer* viewer);
-LYRFrmCameraList CreateStandardCameraList3DViewer(int worldOrientation);     // in the local axes, or those in the settings
-LYRFrmCameraList CreateStandardCameraListFromSetting(int worldOrientation);  // in absolute axes
+LYRFrmCameraList CreateStandardCameraList3DViewer(int worldOrientation);     // in the local axes, unless the settings give others
+LYRFrmCameraList CreateStandardCameraListFromSetting(int worldOrientation);  // always in absolute axes
 LYRFrmCameraList CreateStandardCameraList2DViewer();
 LYRFrmCameraList CreateStandardCameraListGraphViewer();  // for a viewer that shows a tree alone: the whole picture
 // The name of the camera that the header of a standard view, such as "FrontView", applies; "" for other headers.

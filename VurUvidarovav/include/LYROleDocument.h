@@ -9,11 +9,11 @@ class LYRDocument;
 class LYRFrmEditor;
 struct IStorage;
 
-// One of our documents as a container holds it: a document of another program that embeds it, or links to its file.
-// The container gets it from CClassFactory. Editors of other documents make one for themselves.
+// One of our documents, for its container: the document of another program that embeds it or links to its file. The container
+// gets the LYROleDocument from CClassFactory; without a container, the editor makes it.
 //
-// It lives while somebody holds it, and so does a program that was started to serve containers (Dravo::AddRef2). When the last
-// one lets go, the document closes. A window counts as a holder.
+// When the last reference is released, the document closes; a window holds one, too. References also keep a program alive that
+// was started to serve containers (Dravo::AddRef2).
 class LYROleDocument : public IUnknown {
   LYR_CLASS(LYROleDocument)
  public:
@@ -51,7 +51,7 @@ class LYROleDocument : public IUnknown {
   void SetAdviseHolder(IOleAdviseHolder* holder) { _adviseHolder = holder; }
   void SetHeldInterface(IUnknown* held) { _held = held; }  // keeps a reference until Close
   void NotifyDataChange();                                 // only notes the time of the change
-  void NotifySave();                                       // for a linked file only: tells the advise holder, too
+  void NotifySave();                                       // linked files only: NotifyDataChange, then tells the advise holder
 
   // In the table of running objects, where containers look for a file that is open
   void ROTRegister(const LYRString& name);
@@ -61,7 +61,7 @@ class LYROleDocument : public IUnknown {
   // For the editor
   InsertionType GetInsertionType() const { return _insertion; }
   void SetFrmEditor(LYRFrmEditor* editor);
-  void SetKeepEditor(int keep) { _keepsEditor = keep != 0; }  // the end of a link leaves the document open
+  void SetKeepEditor(int keep) { _keepsEditor = keep != 0; }  // 1: the document stays open when the container lets go
   // lock 1: a window of the user holds the document.
   void LockByWindow(int lock);
   bool IsAbandoned() const;  // the container has let go, and only the user's window keeps it

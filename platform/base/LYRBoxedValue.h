@@ -34,7 +34,7 @@ class LYRBoxOf : public LYRBoxedValue {
   const T value;
 };
 
-// Makes a type boxable, beside its declaration.
+// Makes T boxable. Stands beside the declaration of T.
 #define LYR_BOXED(T)                                           \
   template <>                                                  \
   struct LYRBoxedType<T> {                                     \
@@ -58,7 +58,7 @@ LYRBaseUnknown_var LYRBox(const T& value) {  // a literal is boxed as LYRString
   }
 }
 
-// No conversions: another type, or null: E_FAIL, out unchanged.
+// E_FAIL, and `out` unchanged, when `boxed` is null or holds no T.
 template <class T>
 HRESULT LYRUnbox(const LYRBaseUnknown_var& boxed, T& out) {
   if (!boxed || boxed->GetMetaObject() != LYRBoxOf<T>::MetaObject()) return E_FAIL;

@@ -4,7 +4,7 @@
 // The class dictionary stays.
 void LYRResetBase();
 
-// A source that keeps what it has read has one static LYRResetHook. LYRResetBase calls its `forget`.
+// Define a static one in each source file that keeps what it has read. LYRResetBase calls `forget`.
 struct LYRResetHook {
   explicit LYRResetHook(void (*forget)());
 };

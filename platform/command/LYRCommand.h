@@ -16,8 +16,8 @@ enum LYRCommandMode {
   LYRCommandBackground = 3  // requests nothing, and runs beside the others; every widget, representation and editor
 };
 // What a command tells its selector. LYRCommandActivate: suspends the running command for this one. LYRCommandTakeOver: cancels
-// the running command, and all that are suspended. LYRCommandEnded: this one gives up its place. LYRCommandDeactivated: it counts
-// as suspended.
+// the running command and the suspended ones. Only the frame sends LYRCommandEnded, when a command gives up its place, and
+// LYRCommandDeactivated, when it is suspended.
 enum LYRCommandMsg { LYRCommandActivate = 0, LYRCommandTakeOver = 1, LYRCommandEnded = 2, LYRCommandDeactivated = 3 };
 
 class LYRCommand;
@@ -50,8 +50,8 @@ class LYRCommand : public LYREventSubscriber {
   virtual LYRStatusChangeRC Cancel(LYRCommand* from, LYRNotification*);
   void RequestStatusChange(int message);  // LYRCommandActivate or LYRCommandTakeOver; served later, never inside the call
 
-  // Analysed before this returns: by the subscriptions that match, or else by `to` and its fathers until one answers 1. `to`
-  // null: nobody hears it.
+  // Calls all subscriptions that match. If none does, calls AnalyseNotification of `to` and its fathers until one answers 1.
+  // `to` null: calls nobody.
   void SendNotification(LYRCommand* to, LYRNotification*);
   virtual LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification*);  // the base answers 0
 

@@ -6,11 +6,11 @@ class LYRCmdContainer;
 class LYRDlgCheckItem;
 
 // What the user can show and hide: check items for the status bar and the panels, then one for each toolbar of the frame, of the
-// current workshop and of its workbench, by title.
+// current workshop and of its workbench, sorted by title.
 class LYRCmdTlbRep : public LYRCmdListRep {
  public:
   LYRCmdTlbRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header);
-  static LYRCallbackEvent Statusbar_Visibility_Change_Event();  // same event as in LYRAfrDialogDisplayCheckHeader
+  static LYRCallbackEvent Statusbar_Visibility_Change_Event();  // that of LYRAfrDialogDisplayCheckHeader
 
  protected:
   void CreateItems() override;

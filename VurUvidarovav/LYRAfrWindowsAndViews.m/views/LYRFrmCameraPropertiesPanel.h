@@ -8,9 +8,9 @@
 class LYRDlgCombo;
 class LYRDlgEditor;
 
-// Edits the numbers of the view that is selected in the panel of named views (LYRFrmViewManager). It hides unless that is a 3D
-// view which the user has stored. OK and Apply change the stored view; Apply also shows it in the current window. Cancel gives
-// the view the numbers back that it had when it was selected.
+// Edits the numbers of the view that is selected in the panel of named views (LYRFrmViewManager). The panel hides unless a
+// stored 3D view is selected. OK and Apply change the stored view; Apply also shows it in the current window. Cancel gives the
+// view the numbers back that it had when it was selected.
 class LYRFrmCameraPropertiesPanel : public LYRDlgDialog {
   LYR_CLASS(LYRFrmCameraPropertiesPanel)
  public:
