@@ -2,6 +2,6 @@
 
 #include "LYROzoVozeAccess.h"
 
-// Stores the documents that describe the user's apps. A second file tells the page of the compass which apps the platform does
-// not know. Does nothing when no server is named.
+// Writes `documents` to a file that the program never reads, and the apps that the platform does not know to one for the page of
+// the compass. Does nothing when no server is named.
 void KeepCompassDocuments(const LYROzoVozeInfos& documents);

@@ -14,7 +14,7 @@ class LYRCmdWorkbenchLoader {
   LYRCmdWorkbenchLoader(const LYRString& workbench, LYRCmdWorkshop* workshopOrNull);  // null: AppendWorkbench sets it
 
   void Load();          // LoadCommands and LoadConfig, unless the workbench is built
-  void LoadCommands();  // makes the command headers. Again at each entry, for every document has header tables of its own
+  void LoadCommands();  // makes the command headers. Called whenever the user enters the workbench: each document has its own
   void LoadConfig();    // builds the workbench with its menus and toolbars, unless it is built
   void Reload();        // LoadCommands in any case, and LoadConfig
 
@@ -24,7 +24,7 @@ class LYRCmdWorkbenchLoader {
   void SetWorkshop(LYRCmdWorkshop* workshop) { _workshop = workshop; }
   const LYRString& GetName() const { return _name; }
 
-  // Marks what a workshop or workbench brought, so that the frame's trees can be rid of it when the user leaves.
+  // Marks the menus of `built` and, with LYRAfrIsToolLineOn, its toolbars: the frame drops them when the user leaves `built`.
   static void MakeLocal(const LYRCmdWorkbench& built, int mode);  // a LYRCmdAccess::LocalMode
 
   unsigned char IsXmlWorkbench() const { return _isDeclarative; }

@@ -23,14 +23,14 @@ class LYRActiveObject : public LYREventSubscriber {
   const LYRPathElement& GetActivePath() const { return _activePath; }
   const LYRPathElement& GetUIActiveObject() const { return _uiActivePath; }
   LYRString GetWorkshop() const;                              // of the UI-active object; empty while there is none
-  LYRString GetWorkshopOf(const LYRPathElement& path) const;  // of its last object that has one, else of the default site
+  LYRString GetWorkshopOf(const LYRPathElement& path) const;  // the last workshop on the path, else that of the default site
   // SetActivePath and SetUIActiveObject change the paths of the current editor, even if this object belongs to another one.
   void SetActivePath(const LYRPathElement& path);
   HRESULT SetActivePath(LYRPathElement* path);  // S_OK also when no object on the path can be entered: then nothing changes
   void SetUIActiveObject(const LYRPathElement& path);
 
-  LYRHandle<LYRInPlaceSite> GetActivationSite() const;    // where an object could be entered now; empty when nowhere
-  LYRHandle<LYRInPlaceSite> GetDeactivationSite() const;  // that the UI-active object was entered from
+  LYRHandle<LYRInPlaceSite> GetActivationSite() const;    // the site in which an object can be entered now; empty: none
+  LYRHandle<LYRInPlaceSite> GetDeactivationSite() const;  // the site around the UI-active object
   void Stay() { _stays = true; }                          // an object's UIDeactivate calls only this when it refuses to be left
   // Sets the object that stands above all others. Paths may begin with it, or leave it out.
   void SetDefaultUIActivationSite(LYRBaseUnknown* site) { _defaultSite = site; }
@@ -76,6 +76,5 @@ class LYRActiveObject : public LYREventSubscriber {
 // The path that is being made active; empty when none is. Objects that are entered and left meanwhile find the goal here.
 const LYRPathElement& LYRAfrGetPathBeingActivated();
 inline int __SetActivePath_RC = 0;  // 1: the last SetActivePath(const LYRPathElement&) has worked
-// The interface that objects are asked for: the usual one, or what the current workbench has put in its place
-// (LYRCmdWorkbench::SetIIDList).
+// Answers `usual`, or what the current workbench puts in its place (LYRCmdWorkbench::SetIIDList).
 IID LYRAfrGetInterfaceOfWorkbench(const IID& usual);

@@ -25,8 +25,8 @@ LYRLongHelpId LYRAfrDecodeLongHelpId(const LYRUnicodeString& longHelpId);
 // True: the topic is a command that itself shows help. Nobody wants help on it.
 bool LYRAfrIsHelpCommandId(const LYRUnicodeString& longHelpId);
 
-// Help of a component. LYRAfrGetRscHelpId finds helpCatalog and helpId by its `id`. kind: which text of the
-// help, such as "Title". 1 or empty: the component has none.
+// Help of a component. LYRAfrGetRscHelpId reads helpCatalog and helpId under `id` in `catalog`. kind: which text of the help,
+// such as "Title". 1 or empty: there is no help.
 LYRUnicodeString LYRAfrBuildLongHelpId(const LYRString& catalog, const LYRString& helpCatalog, const LYRString& helpId);
 HRESULT LYRAfrGetRscHelpId(const LYRString& catalog, const LYRString& id, LYRUnicodeString& longHelpId);
 HRESULT LYRAfrGetHelpResource(const LYRString& catalog, const LYRString& id, const LYRString& kind, LYRUnicodeString& text);
@@ -51,9 +51,9 @@ HRESULT LYRAfrDisplayWebHelp(const LYRUnicodeString& page, const LYRUnicodeStrin
 // The help panel gets both pages. When they are the same, it gets that one alone.
 HRESULT LYRAfrDisplayPanelHelp(const LYRUnicodeString& panelPage, const LYRUnicodeString& page, const LYRUnicodeString& catalog,
                                const LYRUnicodeString& id);
-HRESULT LYRAfrGetWbHelpPreference(LYRUnicodeString& webHelp, LYRUnicodeString& panelHelp);  // of the current app, or empty
-// inThisWorkbench: the page that the component's catalog names for the current workbench, else `page`. LYRAfrDisplayWebHelp and
-// LYRAfrDisplayPanelHelp show that one.
+HRESULT LYRAfrGetWbHelpPreference(LYRUnicodeString& webHelp, LYRUnicodeString& panelHelp);  // pages of the current app, or empty
+// inThisWorkbench: the page that `catalog` names for `id` in the current workbench, else `page`. LYRAfrDisplayWebHelp and
+// LYRAfrDisplayPanelHelp show this page.
 HRESULT LYRAfrGetWbPanelHelp(const LYRUnicodeString& page, const LYRUnicodeString& catalog, const LYRUnicodeString& id,
                              LYRUnicodeString& inThisWorkbench);
 HRESULT LYRAfrGetWbWebHelp(const LYRUnicodeString& page, const LYRUnicodeString& catalog, const LYRUnicodeString& id,
@@ -64,8 +64,8 @@ HRESULT LYRAfrGetCurrentTutorial(LYRUnicodeString& scenario);  // always empty: 
 HRESULT LYRAfrDisplayURL(const LYRUnicodeString& topic);
 HRESULT LYRAfrDisplayURLWithParams(const LYRUnicodeString& address);  // keeps what follows the '?', even for a file
 
-// Help is local, on this machine, or online, on its maker's server. The root holds all releases, a home one of them.
-// These functions answer the online ones, even while help is local. Mapping files lead from help ids to pages.
+// Help is local, on this machine, or online, on its maker's server. The root folder holds all releases, a home folder one of
+// them. The "Online" functions answer also while help is local. Mapping files lead from help ids to pages.
 HRESULT LYRAfrIsLocalHelp();                                                                     // 1: online
 HRESULT LYRAfrGetOnlineHelpHomePaths(LYRUnicodeString& home, LYRUnicodeString& homeOfLanguage);  // 1: none, both untouched
 HRESULT LYRAfrGetOnlineHelpRootPath(LYRUnicodeString& root);
@@ -75,7 +75,7 @@ HRESULT LYRAfrGetHelpLanguage(LYRUnicodeString& language);
 HRESULT LYRAfrIsCloudContext();
 HRESULT LYRAfrIsQTZContext();                            // 0: the program is FormWright, or a QTZ workbench is current
 HRESULT LYRAfrGetContextScope(LYRUnicodeString& scope);  // "qtz", "cloud" or "onpremise"
-// The service that shows embedded pages (EHURL): its address, the product that it is asked for, and both with the language.
+// The service for embedded pages (EHURL): its address, the number of the product, and the address with product and language.
 HRESULT LYRAfrGetQTZWebHelpRootPath(LYRUnicodeString& root);
 HRESULT LYRAfrGetQTZWebHelpProduct(LYRUnicodeString& product);
 HRESULT LYRAfrGetQTZWebHelpHomePath(LYRUnicodeString& home);

@@ -13,7 +13,7 @@
 //   }
 struct LYRTool {
   const char* header;                        // its ID; null: a separator
-  const char* command = nullptr;             // its class; null: the header is made elsewhere, as in CreateCommands
+  const char* command = nullptr;             // its class; null: other code makes the header, such as CreateCommands
   const char* argument = "";                 // text for the command's constructor: LYR_CREATOR(X, LYRString*)
   enum { Any, One, None } selection = None;  // what must be selected: something, exactly one object, or nothing in particular
   bool onlyInToolbar = false;
@@ -52,8 +52,8 @@ class LYRToolWorkbench : public Interface {
   LYR_ADAPTER(LYRIWorkbench, X)     \
   LYR_FACTORY(X)
 
-// A workshop that leaves menus and toolbars to its workbenches: those that answer "LYRI" + its class + "Configuration", and those
-// for several workshops that name it in their catalogs.
+// A workshop that leaves menus and toolbars to its workbenches: those with the interface "LYRI" + its class + "Configuration",
+// and those for several workshops whose catalogs name it.
 class LYRToolWorkshop : public LYRIWorkshop {
  public:
   void CreateCommands() override {}

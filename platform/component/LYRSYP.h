@@ -25,7 +25,7 @@ class LYRISYPIntrospectable : public LYRBaseUnknown {  // every object with LYR_
 };
 LYR_INTERFACE(LYRISYPIntrospectable)
 
-// How a value travels through the members: components as themselves, flags and enumerations as int, the rest boxed.
+// Boxes a value and unboxes it: flags and enumerations as int; components stay as they are.
 template <class T>
 struct LYRSYPTravel {
   static constexpr bool isText = std::is_array_v<T> || std::is_same_v<T, const char*> || std::is_same_v<T, char*>;
@@ -84,7 +84,7 @@ class LYRSYP {
   // Reads the text as a value of the property's type, and sets it, as for an attribute of a template.
   static LYRSYPFactoryResult SetText(LYRBaseUnknown* object, const char* property, const LYRUnicodeString& text);
   static const char* GetType(LYRBaseUnknown* object, const char* property);  // declared type; null: no such property
-  static LYRBaseUnknown_var Create(const char* className);                   // empty: no members, or no Creator
+  static LYRBaseUnknown_var Create(const char* className);                   // empty: its LYR_MEMBERS lack a Creator
 
   // The whole of most setters: compares, stores and announces; answers whether the value was another one.
   template <class T, class V>
@@ -94,7 +94,7 @@ class LYRSYP {
     Modified(self, property);
     return true;
   }
-  static void Modified(LYRBaseUnknown* object, const char* property);          // the property reads differently now
+  static void Modified(LYRBaseUnknown* object, const char* property);          // tells others that the property has changed
   static LYRCallbackEvent ModifiedEvent(const char* property);                 // to hear it with AddCallback
   static LYRCallbackEvent GetEvent(LYRBaseUnknown* object, const char* name);  // the published event of that name, or null
 

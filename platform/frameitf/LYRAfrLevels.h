@@ -6,12 +6,11 @@
 int LYRAfrGetLevel(const char* name, int otherwise = 0);  // otherwise: the answer for an unknown name
 void LYRAfrSetLevel(const char* name, int value);
 
-// A feature that an environment variable switches: "1" is on. Unset, it is on with the looks 1 and 2, but LYRAfrMenuRemoval only
-// with 1. Answers 0 when it is off, else the level `activation`: 1, unless somebody has set another one.
+// Answers 0 for a feature that is off, else the level `activation`, usually 1. The environment variable switches the feature: "1"
+// is on. When the variable is unset, looks 1 and 2 have the feature, but only look 1 has LYRAfrMenuRemoval.
 int LYRAfrSwitchLevel(const char* variable, const char* activation = "LYRAfrKorvaneAuthorizedPWVS");
 
-// True: the feature `name` has at least this level, or is unknown. In a replay the record tells the level: 0 for an unknown
-// feature.
+// True: the feature `name` has at least this level, or is unknown. A replay uses the level in its record, or 0 without one.
 bool IsNewRecordVersion(const char* name, int level = 1);
 
 void LYRResetFrameitf();  // tests: as at the start of the process
@@ -21,4 +20,4 @@ inline int LYRAfrGetLook() { return LYRAfrGetLevel("Look"); }  // 0 menu bar and
 inline bool LYRAfrImmersiveFrame_IsActive() { return LYRAfrGetLevel("ImmersiveFrame") != 0; }  // document windows stand in tabs
 inline bool LYRAfrIsMobileSource() { return LYRAfrGetLevel("MobileSource") != 0; }  // top bar and menus for touch screens
 inline bool LYRAfrUniversalSearch_IsActive() { return LYRAfrGetLevel("UniversalSearch") != 0; }
-inline bool VORNADR5() { return LYRAfrGetLevel("VORNADR5") != 0; }  // stacked objects make editors busy: LYRFrmRollAvailability
+inline bool VORNADR5() { return LYRAfrGetLevel("VORNADR5") != 0; }  // models may not roll back while an object is stacked

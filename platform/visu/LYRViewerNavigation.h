@@ -23,7 +23,7 @@ class LYRViewerNavigation {
   void Wheel(int x, int y, double notches);
   bool GetArea(int& x1, int& y1, int& x2, int& y2) const;  // drawn for ZoomArea; false: there is none
 
-  int style = 0;  // only kept, for LYRNavigation3DViewer
+  int style = 0;  // for LYRNavigation3DViewer; no effect here
   void ChangeSpeed(int step);
 
  private:

@@ -25,7 +25,7 @@ int LYRGetColorBackgroundMode();                            // 0; for LYRViewer:
 int LYRGetAAOnSSAO();                                       // 0; for LYRSupport::SetAAOnSSAO
 int LYRGetAAMode();                                         // 0; 2 to 5: smooth lines
 int LYRGetAmbientActivation();                              // 1; for LYRVizViewer::SetAmbientActivation
-int LYRGetMaxSelectionMove();                               // 500, can only be raised: a larger selection brings no menu entries
+int LYRGetMaxSelectionMove();                               // 500 at least: with more objects selected, menus lack their entries
 void LYRGetBackgroundRGB(int& red, int& green, int& blue);  // a light grey; 0 to 255 each
 void LYRGetDefaultMaterialProperties(float& diffuseAmbient, float& specular, float& shininess);
 
