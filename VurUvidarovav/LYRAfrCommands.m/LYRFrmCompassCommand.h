@@ -2,7 +2,7 @@
 
 #include "LYRCommand.h"
 
-// Knows the compass of an editor: a command that an add-on brings, not the compass of apps.
+// Knows an editor's compass. That compass is a command of an add-on, not the compass of apps.
 class LYRFrmCompassCommand : public LYRCommand {
   LYR_CLASS(LYRFrmCompassCommand)
  public:

@@ -45,12 +45,12 @@ class LYRCommandHeaderList {
   LYRCommandHeader* GetHeader(int position);  // from 1, in order of insertion; null outside
   LYRCommandHeader* GetHeaderFromKey(const LYRString& id, unsigned hash);  // no alias. hash: LYRHashFrmString of the ID
   std::vector<LYRCommandHeader*> GetHeadersOf(const LYRString& id) const;  // all of one ID, the oldest first
-  int GetCount(unsigned char load);  // load 1: loads all workbenches of the workshop before, where GetHeader may
+  int GetCount(unsigned char load);  // load 1: first loads all workbenches that GetHeader may load
   LYRHashTabLYRCommandHeader* GetHeaderTable() { return &_headers; }
 
   static int IsIdAllowedByFilter(const LYRString& id);
-  static int IsHeaderAllowedByFilter(LYRCommandHeader* header);  // by ID and user alias
-  static LYRString& Filter();  // name of a workshop: its catalog hides headers, by "CommandHeader.ID = False". Empty: none
+  static int IsHeaderAllowedByFilter(LYRCommandHeader* header);  // by ID; if the catalog has the ID, also by user alias
+  static LYRString& Filter();  // the workshop whose catalog hides headers, by "CommandHeader.ID = False". Empty: none
 
  private:
   LYRCommandHeader* Find(const LYRString& id);  // also by alias

@@ -2,8 +2,8 @@
 
 #include "LYRCommand.h"
 
-// Makes commands by the name of their class: call Create. StartCommand is for headers in automation mode, which do not tell
-// the user of a command that cannot start. LYRFrmEditor switches the mode on while a script closes the last window of a document.
+// Makes commands by the name of their class: call Create. In automation mode LYRCommandHeader calls StartCommand, and shows
+// no message when a command cannot start. LYRFrmEditor switches the mode on while a script closes the last window of a document.
 class LYRStarterCommand : public LYRCommand {
   LYR_CLASS(LYRStarterCommand)
  public:

@@ -20,5 +20,5 @@ struct LYRAfrAccessServices {
   static void TellExpansion(int before);           // announces "Expanded" of the root, if IsExpanded differs from `before`
   // Appends what the bar may show, also in closed sections. kinds: "section", "group" or "toolbar" for each name.
   static void GetDisplayedContainerNames(LYRListValLYRString& names, LYRListValLYRString& kinds);
-  static void CleanSeparators(LYRCmdContainer* container);  // sections show none
+  static void CleanSeparators(LYRCmdContainer* container);  // removes them: sections show none
 };

@@ -11,7 +11,7 @@ class LYRRedoOrRepeatHeader : public LYRStepHeader {
   LYRCommandHeader* Clone() override { return new LYRRedoOrRepeatHeader(*this); }
   const LYRUnicodeString& GetShortHelp() override { return LYRCommandHeader::GetShortHelp(); }  // names the step already
   LYRUnicodeString GetShownTitle() override;
-  static void UpdateAvailability();  // of the header in the current table; to call when another command can be repeated
+  static void UpdateAvailability();  // of the header in the current table. Call it when the command to repeat changes
 
  protected:
   LYRRedoOrRepeatHeader(const LYRRedoOrRepeatHeader& source);

@@ -4,7 +4,7 @@
 #include "LYRDlgMenus.h"
 
 // A contextual menu whose entries are LYRCmdAccess objects. It opens with a right click on its parent, or by SetVisibility.
-// Derived classes add the entries in Fill, which is called each time the menu opens; they end when it closes.
+// Each opening calls Fill, in which derived classes add the entries. The entries end when the menu closes.
 class LYRAccessCtxMenu : public LYRDlgContextualMenu {
  public:
   void EndWithClosing() { _endsWithClosing = true; }  // the menu is deleted when it closes

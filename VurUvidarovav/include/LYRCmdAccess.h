@@ -45,7 +45,7 @@ class LYRCmdAccess : public LYRAfrModelBase {
   virtual void ParentChanged() {}             // called when this access, or one above it, has got another parent
   virtual void EditingContextChanged() {}     // called after LYRCmdWorkshop::SetEditingContext of the workshop above
   bool IsFilteredOut(Persistence persistence, int keepOnly) const;  // it has this persistence; with keepOnly 1: any other
-  // Releases the entries behind this one, and up to `depth` levels below, for which IsFilteredOut is true.
+  // Releases following siblings, and entries up to `depth` levels below, if IsFilteredOut is true for them.
   virtual void FilterPersistence(Persistence persistence, int keepOnly, int depth);
 
   using LYRAfrModelBase::SetName;
@@ -82,7 +82,7 @@ class LYRCmdAccess : public LYRAfrModelBase {
 
   Persistence GetPersistence() const { return _persistence; }
   void SetPersistence(Persistence persistence);
-  // Local in a LocalMode. IsLocal and MakeLocal without a mode are about another mark, which only shows in dumps.
+  // mode: a LocalMode. IsLocal() and MakeLocal() are about another mark, which only shows in dumps.
   int IsLocal() const { return _local; }
   int IsLocal(int mode) const { return mode == Workshop ? _localToWorkshop : mode == Config ? _localToWorkbench : 0; }
   void MakeLocal();                         // this entry, the siblings that follow, and all below them
@@ -110,7 +110,7 @@ class LYRCmdAccess : public LYRAfrModelBase {
   LYRCommand* GenericRepCreation(LYRCommand* parentView) override;
   void GenericRepDeletion() override;
 
-  // GetDump answers the tree as text, FlatDump writes it: one line for each chain, "Name(Class) " for each entry, "[]" for one of
+  // GetDump answers the tree as text, FlatDump writes it: one line for each chain, Name(Class) for each entry, Name[Class] for
   // the user's.
   LYRString GetDump(DumpMode mode = StandardOutput, int onlyThis = 0) const;
   void FlatDump(DumpMode mode, int onlyThis) const;  // to stdout, or to the trace "FRAME"
@@ -130,7 +130,7 @@ class LYRCmdAccess : public LYRAfrModelBase {
  protected:
   ~LYRCmdAccess() override;
 
-  void AnnounceDelete();  // once, while the whole object stands
+  void AnnounceDelete();  // only once: derived destructors may call it early
   LYRAccessCatalogs GetCatalogs() const;
   static void ReleaseChain(LYRCmdAccess* first);                   // without recursion: chains may be long
   void CopySiblingsTo(LYRCmdAccess* copy) const;                   // clones of the siblings that follow, behind the copy

@@ -6,9 +6,9 @@
 // its title: "Undo Pad".
 //   const LYRUndoStep step("Pad");
 //   document->SetHeight(20);  // by LYRDocument::Change
-// Without a change of a document there is no step. An LYRUndoStep inside another adds to that one. A change outside of any joins
-// the step before it: undo takes back both. Make it a local variable, and no member of a command that waits for the user: what
-// other commands change meanwhile would belong to the step.
+// Without a change of a document there is no step. An LYRUndoStep inside another adds to that one. A change without an
+// LYRUndoStep is undone with the step before it. Make it a local variable, and no member of a command that waits for the user:
+// what other commands change meanwhile would belong to the step.
 class LYRUndoStep {
  public:
   explicit LYRUndoStep(const LYRUnicodeString& title);

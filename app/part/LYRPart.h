@@ -19,7 +19,7 @@ class LYRPart : public LYRDocument {
   // All changes can be undone. AddBox answers null, and SetValues and RemoveBox do nothing, for a box that is not in this part
   // and for numbers that are not finite. AddBox also refuses more than 500 levels of boxes.
   LYRPartBox* AddBox(LYRPartBox* father, const LYRPartBoxValues& values);  // values with a workshop make an assembly
-  void SetValues(LYRPartBox* box, const LYRPartBoxValues& values);         // gives a plain box no workshop, and takes none away
+  void SetValues(LYRPartBox* box, const LYRPartBoxValues& values);         // a plain box stays plain, an assembly stays one
   void RemoveBox(LYRPartBox* box);                                         // with what is below it. Never the root
 
   typedef std::vector<LYRPartView> Views;
@@ -45,14 +45,13 @@ class LYRPart : public LYRDocument {
   Views _views;
 };
 
-// Announced on the part after each change of a box, also by undo and redo. Subscribe to the part by ClassName() of the
-// notification, as for those below.
+// Announced on the part after each change of a box, also by undo and redo. Subscribe by LYRPartNotification::ClassName().
 class LYRPartNotification : public LYRNotification {
   LYR_CLASS(LYRPartNotification)
  public:
   enum Kind { Added, Changed, Removed } kind;
   LYRPartBox* box;     // added and removed with all boxes below it
-  LYRPartBox* father;  // above the box, also when that has been removed
+  LYRPartBox* father;  // null for the root; for a removed box its former father
 
   LYRPartNotification(Kind what, LYRPartBox* changed, LYRPartBox* above) : kind(what), box(changed), father(above) {}
 };

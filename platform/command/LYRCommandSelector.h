@@ -11,7 +11,7 @@ class LYRCommandSelector : public LYRCommand {
  public:
   LYRCommandSelector(LYRCommand* father, const LYRString& name);
 
-  // Null: the process-wide one, made on first request. Else the nearest above that window or command, or null.
+  // The nearest selector above that command, or null. Without a command the process-wide one, made on first request.
   static LYRCommandSelector* GetCommandSelectorInstance(LYRCommand* below = nullptr);
   // Where commands without a father go: the process-wide one at first, and again when the one set here dies.
   static LYRCommandSelector* GetDefaultCommandSelectorInstance();

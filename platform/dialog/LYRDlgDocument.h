@@ -30,7 +30,7 @@ class LYRDlgDocument : public LYRDlgWindow {
   void MDIMaximize(LYRDlgDialog* child);  // from then on each document window that becomes active shows maximized
   void MDIMinimize(LYRDlgDialog* child);  // MDIMinimize and MDIRestore also end the maximized state of the others
   void MDIRestore(LYRDlgDialog* child);
-  void MDINext(LYRDlgDialog* child);  // from the active window on, whichever child is; null: does nothing
+  void MDINext(LYRDlgDialog* child);  // to the window after the active one; `child` only must not be null
   void MDIPrevious(LYRDlgDialog* child);
 
   LYR_SENDS(DropFile)  // for each file that is dropped anywhere in the window, unless the widget there takes it
@@ -45,7 +45,7 @@ struct LYRDlgDocumentProtected {
   static LYRUnicodeString GetCurrentKeyboardCombination(LYRDlgDocument* window);     // of that notification: "Ctrl+Shift+S"
   static void SetKeyboardEventConsumedStatus(LYRDlgDocument* window, int consumed);  // 1: nobody else gets the key
 
-  // Puts the toolbars of the new context, a workshop or workbench, into their places there; one without a place stays.
+  // Moves the toolbars to their places in `context`, a workshop or workbench. One without a place does not move.
   static void ChangeToolBarContext(LYRDlgDocument* window, LYRDialog** toolbars, int count, const LYRString& context);
 
   // The zone kept free at the upper left. 0 changes nothing.
