@@ -8,13 +8,13 @@ inline bool FrameDestroyingFlag = false;       // from the first step of the fra
 inline bool MainWindowDestroyingFlag = false;  // from the first step of the main window's end on
 inline bool EditorClosingFlag = false;         // an editor or a document window is being closed: nothing new is shown
 inline bool EditorDestroyingFlag = false;      // an editor is being destroyed: the context bar stays as it is
-inline bool EditorReactivationFlag = false;    // the layout makes an editor's path active again: no LYRInPlaceSite may refuse
+inline bool EditorReactivationFlag = false;    // an editor's path becomes active again: no refusal of an LYRInPlaceSite counts
 inline bool LYRAfrFrameRepsBeingDestroyed = false;  // all menus and toolbars go
 inline bool LYRAfrRepCreationAllowed = true;        // false: no menus and toolbars are made
 inline bool _insertingWorkbenchToolbars = false;    // a workbench merges its toolbars into the frame's
 inline bool _insertingWorkshopToolbars = false;     // a workshop merges its toolbars
 inline bool _mergingActionPad = false;              // the user's changes are merged into a workshop
-inline int _extractingToolbars = 0;                 // above 0 while toolbars are taken out of the frame's
+inline int _extractingToolbars = 0;                 // above 0 while a workbench takes its toolbars out of the frame
 
 inline bool LYRAfrIsInsertingToolbars() { return _insertingWorkbenchToolbars || _insertingWorkshopToolbars; }
 
@@ -25,5 +25,5 @@ inline unsigned char NoWorkbenchLoadingFlag = 0;  // a header table is copied, o
 inline unsigned char _usingCustomize = 0;         // for tools that customise menus; nothing raises it today
 
 inline LYRCmdWorkshop* _staticCurrentWorkshop = nullptr;   // entered or built last: looking up a header loads its workbenches
-inline unsigned char _staticCurrentLoader = 0;             // 1: workbenches that are loaded already declare their headers again
+inline unsigned char _staticCurrentLoader = 0;             // 1: LYRCmdWorkshop::LoadWorkbenches makes all headers again
 inline unsigned char LYRInFactThereIsNoCurrentEditor = 0;  // headers made meanwhile belong to no editor

@@ -24,8 +24,8 @@ class l_LYRCommandHeader : public LYRBaseUnknown {
  public:
   l_LYRCommandHeader(const LYRString& id, unsigned hash);
 
-  // The first header says which catalogs are read. If its class is LYRCommandHeader itself, the next one that is no clone takes
-  // its place.
+  // The first header says which catalogs are read. If its class is LYRCommandHeader itself, the next header that is no clone is
+  // put before it.
   void AddHeader(LYRCommandHeader* header, bool clone);
   int RemoveHeader(LYRCommandHeader* header);  // answers how many are left
   void ResourceFileChanged() { _unread = true; }
@@ -41,7 +41,7 @@ class l_LYRCommandHeader : public LYRBaseUnknown {
   void SetUserAlias(const LYRUnicodeString& alias);
   const LYRUnicodeString& GetAccelerator();
   void SetAccelerator(const LYRUnicodeString& keys);
-  void AnnounceAccelerator();  // the keys that work may be others now
+  void AnnounceAccelerator();  // tells the reps that keys may have changed
   void ForgetChoices();        // what the user has chosen, also in the settings
   void ReleaseHeaders();       // takes the command out of all tables, for the user has deleted it
   const LYRString& GetIconName(int state);

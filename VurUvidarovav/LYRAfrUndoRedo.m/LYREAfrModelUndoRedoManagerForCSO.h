@@ -16,10 +16,9 @@ class LYREAfrModelUndoRedoManagerForCSO : public LYRIModelUndoRedoManager {
   HRESULT UndoTransactions(unsigned transaction, unsigned, OmbUndoRedoErrorId& err) override;
   HRESULT RedoTransactions(unsigned transaction, unsigned, OmbUndoRedoErrorId& err) override;
   HRESULT DeleteTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;
-  // Adds `later` to the last transaction before it that is not undone. Without one, its changes cannot be undone any more.
+  // Joins `later` to the last transaction before it that is not undone. If there is none, `later` cannot be undone any more.
   HRESULT ConcatenateTransactions(unsigned later, unsigned, OmbUndoRedoErrorId& err) override;
-  // Answers 1, for a selection alone makes no step. While _EmptyLocalTrans of LYRDiaNoEngine or LYRAfrUIUndoRedoManager is set,
-  // it answers 0 when other objects are selected than at the beginning, or in another order.
+  // 1: empty. A change of the selection counts only while _EmptyLocalTrans of LYRDiaNoEngine or LYRAfrUIUndoRedoManager is set.
   unsigned char IsEmptyTransaction(unsigned transaction) override;
 
  private:

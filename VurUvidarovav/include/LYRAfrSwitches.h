@@ -2,7 +2,7 @@
 #include "LYRAfrLevels.h"
 
 // Parts of the new look. All are off when LYRAfrGetLook answers 0, LYRAfrIsMenuRemovalOn also when it answers 2. The
-// environment variable in a function switches that part alone.
+// environment variable in a function overrides this: "1" is on.
 // ToolLine: toolbars of workshops and workbenches show in the action bar. GlobalWksSignature: so do those of the frame.
 // ToolbarsBox: the panels App Mode and Object Properties. Q3Signature: the compass offers the workbenches, as apps.
 inline bool LYRAfrIsToolLineOn() { return LYRAfrSwitchLevel("LYRAfrToolLine") > 0; }

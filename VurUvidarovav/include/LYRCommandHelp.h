@@ -9,7 +9,7 @@ class LYRCurrentCommandHelpNotification : public LYRNotification {
   LYRCurrentCommandHelpNotification() = default;
   bool isAnswered = false;
 };
-// Asks the running command to show the help for a panel of it; LYRCommandHelp shows that of the command. Not sent by the frame.
+// Asks the running command for help on one of its panels; LYRCommandHelp shows the command's help. Not sent by the frame.
 class LYRCurrentCommandPanelHelpNotification : public LYRNotification {
   LYR_CLASS(LYRCurrentCommandPanelHelpNotification)
  public:

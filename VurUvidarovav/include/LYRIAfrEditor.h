@@ -14,7 +14,7 @@ class LYRPSO;
 // Some functions of LYRFrmEditor, which explains them, for libraries that do not want to know that class.
 class LYRIAfrEditor : public LYRBaseUnknown {
  public:
-  virtual LYRBaseUnknown* GetEditedContents() = 0;  // with one reference
+  virtual LYRBaseUnknown* GetEditedContents() = 0;  // the caller releases it
   virtual LYRCSO* GetCSO() = 0;
   virtual LYRHSO* GetHSO() = 0;
   virtual LYRPSO* GetPSO() = 0;
@@ -30,7 +30,7 @@ class LYRIAfrEditor : public LYRBaseUnknown {
 LYR_INTERFACE(LYRIAfrEditor)
 
 struct LYRAfrEditor {
-  static LYRIAfrEditor* GetCurrentEditor();  // with one reference; null when no editor is current
+  static LYRIAfrEditor* GetCurrentEditor();  // the caller releases it; null when no editor is current
 };
 
 // Always E_FAIL: look through LYRFrmContext::GetActiveEditorList instead.

@@ -5,7 +5,7 @@
 class LYRCAfrComponentControllerArg;
 
 // A box; after LYRICAfrComponent::SetViewParent(dialog) a panel in that dialog. DialogButtons: "Apply;Accept;Reject", or some of
-// these, set before the box shows; a panel has none. LYRSYP also sets ContentVisibleFlag: 0 hides a context bar.
+// these, set before the box shows; a panel has none. A context bar hides while ContentVisibleFlag (LYRSYP) is 0.
 class LYRCAfrWindow : public LYRAfrModelRoot {
   LYR_CLASS(LYRCAfrWindow)
  public:
@@ -38,7 +38,7 @@ class LYRCAfrList : public LYRAfrModelRoot {
   int GetRegisterFlag() const;   // 1: the list is registered as a component, under its name
   void SetRegisterFlag(int on);  // 0 does not take it out again
   const LYRUnicodeString& GetColumns() const;
-  void SetColumns(const LYRUnicodeString& properties);  // of rows: "File;Folder"; empty: the caption. Set before the list shows
+  void SetColumns(const LYRUnicodeString& properties);  // "File;Folder": two columns; "": the caption. Set before the list shows
   void BeginAdding();                                   // until EndAdding the list neither sorts nor tells its views
   void EndAdding(bool refresh);                         // true: the views show the new elements now; false: with the next change
   LYRListValLYRBaseUnknown_var GetSelectedElements() const;                // in the order of the list
@@ -77,8 +77,8 @@ class LYRCAfrListSYPEventArgs : public LYRSYPEventArgs {  // of the events that 
 //
 // LYRPost(name, text) in the page sends the controller "JSMessage" with both texts as items. LYRPost(text) sends
 // "JavaScriptNotification" with the text as an LYRBinary in GetValue. LYRPost('displayMenu', json) counts only right after a
-// click or key of the user; LYRCAfrAdapterCAfrComponentController shows the menu. When he has chosen an entry, the page gets the
-// events "commandFacet" and "exitMenu". tests/app/WebPageTest.cpp has such a page.
+// click or key of the user; for the menu, see LYRCAfrAdapterCAfrComponentController. When he has chosen an entry, the page gets
+// the events "commandFacet" and "exitMenu". tests/app/WebPageTest.cpp has such a page.
 class LYRCAfrUrlViewer : public LYRAfrModelRoot {
   LYR_CLASS(LYRCAfrUrlViewer)
  public:

@@ -1,9 +1,9 @@
 #pragma once
 #include "LYRBoxedValue.h"
 
-// Types of properties, beside numbers and texts.
+// Types of LYRSYP properties, beside numbers and texts.
 struct LYRCAfrEnum {
-  enum ContainerState : uint64_t { None = 0, Active = 1, Pinned = 2 };  // of an LYRCmdContainer. Active: open. Pinned: no effect
+  enum ContainerState : uint64_t { None = 0, Active = 1, Pinned = 2 };  // of action bar sections. Active: open. Pinned: no effect
 };
 constexpr LYRCAfrEnum::ContainerState operator|(LYRCAfrEnum::ContainerState a, LYRCAfrEnum::ContainerState b) {
   return LYRCAfrEnum::ContainerState(uint64_t(a) | uint64_t(b));

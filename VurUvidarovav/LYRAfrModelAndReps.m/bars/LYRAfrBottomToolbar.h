@@ -39,15 +39,15 @@ class LYRAfrBottomToolbar : public LYRCmdContainer {
   static LYRPLMCompassMode GetCompassModeApps();
   static void SetCompassModeApps(LYRPLMCompassMode mode);
 
-  // Makes a menu entry for an element of a component: for a list a submenu, else an entry that chooses the element. The caller
-  // gets the reference. Null: the element cannot be chosen.
+  // Makes a menu entry for an element with the name of a command, for an app or a row, and a submenu for a list. The caller gets
+  // the reference. Null: the element is none of these.
   static LYRCmdAccess* CreateAccessFromModelBase(LYRAfrModelBase* element);
-  // The header that enters a workbench; made when it is missing. Its ID is the name of the workbench and "Hdr". Null: there is
-  // no such workbench.
+  // The header that enters a workbench; made when it is missing. id: the name of the workbench and "Hdr". Null: there is no such
+  // workbench.
   static LYRCommandHeader* FindHeaderOfWorkbench(const LYRString& id);
 
   LYRDialog* GetMenuRow() const;             // in which its menus stand; null before it shows
-  static LYR3DViewer* GetTopBarViewer();     // fills the rest of the bar, and brings its contextual menu; or null
+  static LYR3DViewer* GetTopBarViewer();     // in the rest of the bar, with the bar's contextual menu; or null
   LYRVizViewer* GetCurrentViewer() const;    // of the current document window, or null
   LYRBaseUnknown* GetCurrentWindow() const;  // an LYRFrmWindow, or null
   static bool isFullScreenMode();
@@ -56,7 +56,7 @@ class LYRAfrBottomToolbar : public LYRCmdContainer {
   const LYRAfrZoVozeInfos& GetCurrentZoVozeInfos() const { return _selected; }
   void SetCurrentZoVozeInfos(const LYRAfrZoVozeInfos& selected);
 
-  static void UpdateSignatureZoneSize();  // makes room for the compass in the main window, or takes it back
+  static void UpdateSignatureZoneSize();  // makes room for the compass, unless ShowCompass hides it
   static void UpdateTouchAwareHeader();   // stores the touch mode, and gives the command that switches it a fitting title
 
  private:

@@ -9,15 +9,15 @@ struct LYRAfrPanel;
 // Fills the submenu "Display" of LYRAfrCtxMenuServices: entries for the status bar and the panels, then a submenu with one for
 // each toolbar that the user may choose, by title. Their commands are headers of the class LYRAfrDialogDisplayCheckHeader.
 //
-// The frame has one in the new look, whose View menu does not list the toolbars. It calls Rebuild whenever it changes the
-// workshop or workbench, and before a menu shows the entries.
+// The frame has one in the new look, whose View menu does not list the toolbars. The frame calls Rebuild whenever the workshop
+// or workbench changes, and before a menu shows the entries.
 class LYRAfrDialogDisplayManager : public LYRCommand {
   LYR_CLASS(LYRAfrDialogDisplayManager)
  public:
   LYRAfrDialogDisplayManager();                     // needs the headers of the frame
   void Rebuild();                                   // also shows and hides the toolbars as the current workbench wants them
   static void Refresh();                            // calls Rebuild of the frame's object, if it has one
-  static void LinkPanel(const LYRAfrPanel& panel);  // lets the panel's command show and hide the panel, if that has content
+  static void LinkPanel(const LYRAfrPanel& panel);  // links the panel to its command, which is available if there is content
 
  protected:
   ~LYRAfrDialogDisplayManager() override;
