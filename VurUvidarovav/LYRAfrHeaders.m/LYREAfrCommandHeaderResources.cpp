@@ -15,11 +15,11 @@ LYREAfrCommandHeaderResources* LYREAfrCommandHeaderResources::GetExtensionHeader
 }
 
 void LYREAfrCommandHeaderResources::Show(LYRCommandHeader* headerOrNull, LYRAfrModelView* view, LYRCommandHeader* formerOrNull) {
-  if (formerOrNull && formerOrNull->HasResources()) GetExtensionHeaderResources(formerOrNull)->DetachView(view);
-  if (!headerOrNull || !headerOrNull->HasResources()) return;
+  if (formerOrNull) GetExtensionHeaderResources(formerOrNull)->DetachView(view);
+  if (!headerOrNull) return;
   LYREAfrCommandHeaderResources* resources = GetExtensionHeaderResources(headerOrNull);
-  view->SetExtraDataBlock(resources->CreateHeaderDataBlock().Get(), "");
-  resources->AttachView(view);
+  if (headerOrNull->HasResources()) view->SetExtraDataBlock(resources->CreateHeaderDataBlock().Get(), "");
+  resources->AttachView(view);  // the first resource may come later
 }
 
 HRESULT LYREAfrCommandHeaderResources::AddResource(const LYRUnicodeString& name, const LYRUnicodeString& type,

@@ -15,7 +15,7 @@ class LYREAfrCommandHeaderResources : public LYRIAfrCommandHeaderResources {
   LYR_CLASS(LYREAfrCommandHeaderResources)
  public:
   static LYREAfrCommandHeaderResources* GetExtensionHeaderResources(LYRCommandHeader* header);  // null only for null
-  // Lets the view show the resources of the header and follow their changes. If there are none yet, call it again later.
+  // Lets the view show the resources of the header and follow their changes.
   // formerOrNull: the header that the view showed before.
   static void Show(LYRCommandHeader* headerOrNull, LYRAfrModelView* view, LYRCommandHeader* formerOrNull = nullptr);
 

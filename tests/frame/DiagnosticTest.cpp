@@ -62,13 +62,13 @@ TEST_F(HeaderTest, ResourcesReachTheViews) {
   LYRCommandHeader* header = MakeHeader("Lamp");
   const LYRIAfrCommandHeaderResources_var resources = header;
   ASSERT_TRUE(resources);
+  auto* view = new LYRAfrSYPStarterView;
+  LYREAfrCommandHeaderResources::Show(header, view);
   EXPECT_EQ(resources->AddResource("StatusIcon", "LYRUnicodeString", LYRBox(LYRUnicodeString("on"))), S_OK);
   EXPECT_EQ(resources->AddResource("StatusIcon", "LYRUnicodeString", nullptr), E_FAIL);
   EXPECT_EQ(resources->SetResourceValue("Other", nullptr), E_FAIL);
-
-  auto* view = new LYRAfrSYPStarterView;
-  LYREAfrCommandHeaderResources::Show(header, view);
-  EXPECT_EQ(view->GetStatusIcon(), "on");
+  resources->UpdateResourceViews();
+  EXPECT_EQ(view->GetStatusIcon(), "on") << "the first one came while the view was there";
   EXPECT_EQ(resources->SetResourceValue("StatusIcon", LYRBox(LYRUnicodeString("off"))), S_OK);
   EXPECT_EQ(view->GetStatusIcon(), "off");
   resources->AddResource("Weight", "float", LYRBox(0.25f));
