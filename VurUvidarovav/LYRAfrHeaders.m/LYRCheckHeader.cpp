@@ -43,6 +43,8 @@ void LYRCheckHeader::SetCheck(int checked, int start) {
                                IsAKindOf("LYRTPSCurrentStateHeader") || IsAKindOf("LYRTPSActiveViewHeader");
     const unsigned char before = _checked;
     _checked = findsNewState == (checked != 0);
+    // The second click of a double click starts once more. A derived class that keeps its state elsewhere would switch back then.
+    if (!findsNewState && (IsChecked() != 0) == (checked != 0)) return SetCheck(checked, 0);
     StartCommand();
     if (!findsNewState) {
       if (_checked == (checked != 0)) return;

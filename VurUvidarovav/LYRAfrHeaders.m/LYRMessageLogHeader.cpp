@@ -19,6 +19,11 @@ void LYRMessageLogHeader::LogCB(LYRCallbackEvent, void*, LYRNotification*, void*
   SetCheck(l_LYRApplicationFrame::GetFrame()->IsMessageLogVisible(), 0);
 }
 
+int LYRMessageLogHeader::IsChecked() {
+  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  return frame && frame->IsMessageLogVisible();
+}
+
 LYRCommand* LYRMessageLogHeader::StartCommand() {
   if (l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame()) frame->ToggleMessageLog();
   return nullptr;

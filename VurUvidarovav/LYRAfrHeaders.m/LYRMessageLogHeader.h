@@ -7,6 +7,7 @@ class LYRMessageLogHeader : public LYRCheckHeader {
   LYR_HEADER_KIND(LYRMessageLogHeader, LYRCheckHeader)
  public:
   explicit LYRMessageLogHeader(const LYRString& id);
+  int IsChecked() override;
   LYRCommand* StartCommand() override;
   using LYRCommandHeader::StartCommand;
 

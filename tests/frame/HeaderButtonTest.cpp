@@ -145,6 +145,33 @@ TEST_F(HeaderButtonTest, CheckHeaderShowsItsStateEverywhere) {
   second->DestroyToolbarRep();
 }
 
+class SettingHeader : public LYRCheckHeader {  // for a setting, which counts in all documents
+ public:
+  using LYRCheckHeader::LYRCheckHeader;
+  int IsChecked() override { return setting; }
+  LYRCommand* StartCommand() override {
+    setting = !setting;
+    SetCheck(setting, 0);
+    return nullptr;
+  }
+  bool setting = false;
+};
+
+TEST_F(HeaderButtonTest, ADoubleClickSwitchesOnce) {
+  for (LYRCheckHeader* header : {new LYRCheckHeader("Own"), static_cast<LYRCheckHeader*>(new SettingHeader("Setting"))}) {
+    header->SetAvailability(~0u, 1);
+    const auto starter = Show(header->GetID());
+    QWidget* button = LYRDlgWidget(starter->GetRep()->GetDialog());
+    for (const int on : {1, 0}) {
+      Click(starter.Get());
+      After([&] { QTest::mouseDClick(button, Qt::LeftButton); });
+      EXPECT_EQ(header->IsChecked(), on) << header->GetID();
+      EXPECT_EQ(IsPressed(starter.Get()), on) << header->GetID();
+    }
+    starter->DestroyToolbarRep();
+  }
+}
+
 TEST_F(HeaderButtonTest, AnItemThatIsSwitchedOffStaysOff) {
   auto* views = new LYRFrmRadioHeader("Views");
   views->SetAvailability(~0u, 1);

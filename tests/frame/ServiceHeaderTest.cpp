@@ -24,6 +24,9 @@ TEST_F(FrameTest, MessageLogFollowsItsWindow) {
     EXPECT_EQ(frame()->IsMessageLogVisible(), shown);
     EXPECT_EQ(header->IsChecked(), shown);
   }
+  for (const int doubleClick : {0, 1}) header->SetCheckFromRep(1, 1, doubleClick);
+  EXPECT_TRUE(frame()->IsMessageLogVisible()) << "a double click switches once";
+  frame()->ToggleMessageLog();
 }
 
 TEST_F(EditorTest, SomeHeadersOfTheFrameStartOthers) {
