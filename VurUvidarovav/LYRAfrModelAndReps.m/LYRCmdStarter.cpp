@@ -160,6 +160,10 @@ LYRCmdRep* LYRCmdStarter::CreateHeaderRep(LYRDialog* parent, LYRAfrAccessRepType
   if (header) {
     header->AddRep();
     rep = header->RepCreation(this, parent, kind);
+    if (!rep) {  // it does not show in this kind of place
+      header->ReleaseRep();
+      SetHeaderBis(nullptr);
+    }
   }
   SetRep(rep);
   return rep;

@@ -13,6 +13,7 @@
 #include "LYRFrmRadioHeader.h"
 #include "LYRFrmToolBar.h"
 #include "LYRInteractiveApplication.h"
+#include "LYRToolbarsHeader.h"
 #include "PrintTexts.h"
 #include "RecordingCommand.h"
 
@@ -73,6 +74,15 @@ TEST_F(HeaderButtonTest, IsNotThereWhenTheHeaderMayNotShow) {
   EXPECT_NE(starter->CreateToolbarRep(toolbar), nullptr);
   EXPECT_EQ(table.GetHeader("Line", 0)->NbRep(), 1);
   starter->DestroyToolbarRep();
+}
+
+TEST_F(HeaderButtonTest, AHeaderThatMakesNoneIsNotCounted) {
+  auto* toolbars = new LYRToolbarsHeader("Toolbars");  // shows in menus only
+  const auto starter = LYRNew<LYRCmdStarter>("ToolbarsStarter", LYRCmdAccess::Code);
+  starter->SetCommand("Toolbars");
+  EXPECT_EQ(starter->CreateToolbarRep(toolbar), nullptr);
+  starter->DestroyToolbarRep();
+  EXPECT_EQ(toolbars->NbRep(), 0);
 }
 
 TEST_F(HeaderButtonTest, StaysWhenTheIdIsDeclaredForAnotherCommand) {
