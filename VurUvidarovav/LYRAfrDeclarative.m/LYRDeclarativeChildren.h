@@ -10,6 +10,6 @@ inline constexpr char kDeclarativeMenuBar[] = "LYRDAfrMenuBar", kSignatureMenuBa
 
 bool LYRIsExactly(const LYRBaseUnknown_var& object, const char* className);  // not of a derived class; false for an empty handle
 
-// Shows the container as a classic toolbar, with its position and visibility. Does nothing when it has a representation type.
+// Makes the container a classic toolbar, with its position and visibility, unless its GetRepresentationType is set.
 void LYRAddDeclaredView(LYRCmdContainer* toolbar);
 void LYRAddDeclaredViews(LYRCmdAccess* first);  // for `first` and its next siblings, up to one that is no container

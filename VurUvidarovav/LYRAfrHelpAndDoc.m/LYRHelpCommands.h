@@ -60,5 +60,5 @@ class LYRAfrGetStartedHelpCommand : public LYRCommand {  // shows the page that 
   LYRAfrGetStartedHelpCommand();
 };
 
-int LYRAfrActivateHelpAndDocTools();  // starts "HelpAndDocTools", for authors of help; 1: no add-on brings it
+int LYRAfrActivateHelpAndDocTools();  // starts the command "HelpAndDocTools", for help authors; 1: no add-on brings it
 int HelpRgIncr(int by);               // adds to a sum that all libraries share, and answers it; the frame does not use it

@@ -4,8 +4,8 @@
 class LYRCmdStarter;
 class LYRCmdWorkbench;
 
-// Builds menus and toolbars, for add-ons and for the frame itself. The functions do nothing for a null access. Those that link an
-// access to another one take over the caller's reference.
+// Builds menus and toolbars, for add-ons and for the frame itself. The functions do nothing for a null access. They take over the
+// caller's reference to `next`, `first`, `child` and `menu`.
 struct LYRAfrAccessFactory {
   typedef LYRCmdContainer::ComponentPosition ComponentPosition;
 
@@ -20,7 +20,7 @@ struct LYRAfrAccessFactory {
   static void SetAccessCommand(LYRCmdStarter* starter, const LYRString& headerId);
   static void SetAccessAnchorName(LYRCmdAccess* access, const LYRString& anchor);  // see LYRCmdAccess::GetAnchorName
   static void SetAccessWeight(LYRCmdAccess* access, float weight);                 // see LYRCmdAccess::GetWeight
-  // In the bars of the new look, the factory of this type makes its view: see LYRAfrViewFactories.h.
+  // `type` names the factory that shows the access in the new look: see LYRAfrViewFactories.h.
   static void SetRepresentationType(LYRCmdAccess* access, const LYRString& type);
   // Makes the container a toolbar. columns -1: a hidden one; other numbers change nothing.
   static void AddToolbarView(LYRCmdContainer* container, int columns, ComponentPosition position);

@@ -80,7 +80,7 @@ class LYRStateChangeNotification : public LYRNotification {  // a command goes f
 class LYRJournalMode : public LYRCallbackManager {
   LYR_CLASS(LYRJournalMode)
  public:
-  typedef int Mode;  // what the numbers mean is agreed between those add-ons
+  typedef int Mode;  // add-ons agree on what the numbers mean
   static LYRJournalMode& GetJournalMode();
   static Mode GetMode() { return GetJournalMode()._mode; }
   static void SetMode(Mode mode);  // always announces ModeChanged

@@ -30,7 +30,7 @@ class LYRExtInPlace3DSite : public LYRInPlace3DSite {  // with axes of its own
   LYR_CLASS(LYRExtInPlace3DSite)
  public:
   HRESULT GetModelMatrix(LYRMathTransformation* matrix) override;  // as ComputeModelMatrix found it last; the identity at first
-  // S_FALSE: the same axes as the site around it. Override it for others.
+  // S_FALSE: the axes of the site around it. Override this for other axes.
   HRESULT GetLocalTransfo(LYRMathTransformation&, LYRInPlace3DSite*) override { return S_FALSE; }
   HRESULT ComputeModelMatrix(LYRInPlace3DSite* father) override;  // father null: changes nothing
 

@@ -2,8 +2,8 @@
 
 #include "LYRCheckHeader.h"
 
-// Starts one header when it is switched on and another when it is switched off. Without an icon of its own it shows theirs:
-// while it is on, that of the first.
+// Starts one header when it is switched on and another when it is switched off. Without its own icon it shows the first one's
+// while it is on, else the other's.
 class LYRFrmCheckHeader : public LYRCheckHeader {
   LYR_CLASS(LYRFrmCheckHeader)
  public:

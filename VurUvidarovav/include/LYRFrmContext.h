@@ -31,7 +31,7 @@ class LYRFrmContext : public LYRCallbackManager {
   const LYRList<LYRFrmEditor*>& GetEditorList() const { return _editors; }  // all open ones
   static LYRList<LYRFrmEditor*> GetActiveEditorList();                      // a copy of GetEditorList; empty without a context
 
-  // Names are empty while there is none. The "next" workshop, workbench or app is the one that a change under way leads to.
+  // Names are empty while there is none. The "next" workshop, workbench or app is the one that the latest change asked for.
   const LYRString& GetWorkshopName() const { return _workshopNames.current; }
   const LYRString& GetPreviousWorkshopName() const { return _workshopNames.previous; }
   const LYRString& GetNextWorkshopName() const { return _workshopNames.next; }
@@ -137,7 +137,7 @@ class LYRFrmContext : public LYRCallbackManager {
   void AddEditor(LYRFrmEditor* editor);
   void RemoveEditor(LYRFrmEditor* editor);
 
-  // Setters run their work by Change. Both answer whether something has changed.
+  // Runs the work of a setter. `work` and Change answer whether something changed.
   template <class Work>
   bool Change(Bit bit, Work work);
   template <class Work>

@@ -15,8 +15,9 @@ class LYRFrmDropSource : public LYRBaseUnknown {
 
 // Takes what is dragged over the viewers of an editor. Files go to the first that takes them by LYRIAfrDnDExternalObjects: an
 // object under the pointer, or an add-on for the workbench, the workshop, the application or the ending of the files. Texts go to
-// an LYRIAfrDnDExternalText. A command from a toolbar starts on the object that it is dropped on. The selection, dragged into the
-// empty part of a viewer, is relayed to the first selected object that wants it by LYRIDroppableInViewerEmptiness.
+// the LYRIAfrDnDExternalText of their service. A command from a toolbar starts on the object that it is dropped on. The
+// selection, dragged into the empty part of a viewer, is relayed to the first selected object that wants it by
+// LYRIDroppableInViewerEmptiness.
 class LYRFrmDropTarget : public LYRViewerDropTarget {
   LYR_CLASS(LYRFrmDropTarget)
  public:
@@ -49,5 +50,5 @@ class LYRFrmDropTarget : public LYRViewerDropTarget {
   LYRWeak<LYRCommandHeader> _header;        // of the command that is dragged
   LYRHandle<LYRNotification> _ofSelection;  // the latest notification, while the selection itself is dragged
 };
-// For add-ons: 1 while a command is dragged over an editor that is not the current one.
+// For add-ons: 1 while a dragged command cannot start: the editor under it is not current.
 inline int LYRNoEffectOnPurpose = 0;

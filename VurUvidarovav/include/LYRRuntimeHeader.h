@@ -11,8 +11,8 @@ class LYRRuntimeHeader : public LYRCommandHeader {
   using LYRCommandHeader::LYRCommandHeader;
   static LYRCommandHeader* Make(const LYRHeaderAttributes& record);  // null: the record starts nothing, or its macro is gone
 
-  // A copy of a command starts only where the original command is there, too: its code may count on documents of its type.
-  // Elsewhere the user is told so, and the answer is null.
+  // A copy of a command starts only while the current table of headers has the original: elsewhere its code may fail.
+  // Without the original the user is told, and the answer is null.
   LYRCommand* StartCommand() override;
   using LYRCommandHeader::StartCommand;
 };

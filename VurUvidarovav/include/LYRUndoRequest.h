@@ -42,7 +42,7 @@ class LYRUndoRequest : public LYRBaseUnknown {
 
   LYRFrmEditor* GetEditor() const;  // in which the change was made, and is shown again; null: closed
   void SetEditor(LYRFrmEditor* editor);
-  bool IsOf(const LYRDocument* document) const { return _document == document; }  // made in its editor, also when that is closed
+  bool IsOf(const LYRDocument* document) const { return _document == document; }  // made in the document's editor, open or closed
   int GetAge() const { return _age; }                                             // higher than that of all steps before
 
   // The undo of this step ends the repetition of a command: see LYRFrmEditor::SetRepeatedCommand.
@@ -51,12 +51,12 @@ class LYRUndoRequest : public LYRBaseUnknown {
   const LYRString& GetRepeatedCommandName() const { return _repeatedCommand; }
 
   // The transaction with the step's changes. The step holds it: see LYRAfrUIUndoRedoManager::SetBusyTransaction.
-  int GetFirstTransaction() const;  // 0: none, or the numbering has begun anew since
+  int GetFirstTransaction() const;  // 0: none, or the history was emptied since
   void SetTransactionNumber(int transaction);
-  // Adds all changes since an earlier transaction to the step, and absorbs the steps made since. 0: it gives up its transaction.
+  // Adds an earlier transaction and all after it to the step, and absorbs their steps. 0: the step gives up its own.
   void AddTransaction(int transaction);
 
-  // Absorbs the steps from `slot` on, so that all are undone together.
+  // Absorbs the earlier steps from `slot` on: all are undone together.
   void AddUndoUntilNum(int slot);
   void SetUndoParent(LYRUndoRequest* parentOrNull) { _parent = parentOrNull; }
   void RemoveUndoFromList(LYRUndoRequest* part);  // called by the destructor of an absorbed step

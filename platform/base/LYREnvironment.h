@@ -8,7 +8,7 @@ const char* LYRGetEnv(const char* name);     // null when unset, "" when set and
 int LYRPutEnv(const char* nameEqualsValue);  // 0, or -1 for a text that names no variable
 int LYRDevelopmentStage();                   // 1 when the variable LYRDevelopment is "1": traces, more diagnostics
 LYRString GetUserInterfaceLanguageName();    // "English", "French", "Simplified_Chinese" ...
-LYRListValLYRString GetUILanguageList();     // languages that have catalogs; a language's number is its position
+LYRListValLYRString GetUILanguageList();     // languages with catalogs; the setting DocLanguage picks one by position
 LYRUnicodeString LYRGetEnvName();  // environment that the program was launched in (variable LYREnvironmentName); may be empty
 LYRUnicodeString LYRGetApplicationFolder();  // holds resources/ and settings/; the first one of LYRInstallPath
 int LYRGetProcessId();

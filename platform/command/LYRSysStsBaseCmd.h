@@ -7,7 +7,7 @@ class LYRSysStsBaseCmd : public LYRCommand {
   LYR_CLASS(LYRSysStsBaseCmd)
  public:
   LYRSysStsBaseCmd();
-  static LYRSysStsBaseCmd* S_Command;  // set and cleared by LYRAfrStatusHeader
+  static LYRSysStsBaseCmd* S_Command;  // the one that samples; set by whoever makes it
   void ActivateCallback();             // starts sampling; does nothing when it is on
   void DeactivateCallback();
   virtual void RefreshStatus();  // called after each sample; does nothing here

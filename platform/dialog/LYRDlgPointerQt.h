@@ -2,5 +2,5 @@
 
 class QWidget;
 
-// Watches a window, a menu or a toolbar for what concerns the widget under the pointer: right clicks, drags, help texts.
+// Lets the widgets in a window, menu or toolbar open their contextual menus, take part in drags and show their help.
 void LYRDlgWatchPointer(QWidget* window);

@@ -9,7 +9,7 @@ class LYRCmdStarterViewRep : public LYRCmdStarterRep {
  public:
   using LYRCmdStarterRep::LYRCmdStarterRep;
 
-  // Answers the widget. Null: there is no header or no factory, or the starter stands in a section, outside of its groups.
+  // Answers the widget. Null: there is no header or no factory, or the starter stands directly in a section, not in a group.
   LYRCommand* CreateStarterView(LYRCommand* parentView);
   void DeleteStarterView();
   static void ShowHelp(LYRAfrModelView& view, LYRCommandHeader& header);  // texts and pictures
