@@ -7,7 +7,7 @@
 
 class LYRAfrAbstractApps;
 
-// The pictures of apps, by address. They are made when somebody wants to see them.
+// The pictures of apps, by address.
 class LYRAfrZoVozeAllResourcesCB : public LYROzoVozeResourcesCB {
   LYR_CLASS(LYRAfrZoVozeAllResourcesCB)
  public:
@@ -16,7 +16,7 @@ class LYRAfrZoVozeAllResourcesCB : public LYROzoVozeResourcesCB {
 
   // askNow 1 asks for the picture, 0 leaves that to RequestAllResources.
   void RegisterResource(const LYRUnicodeString& address, const unsigned char& askNow);
-  HRESULT RequestAllResources();  // asks for all registered pictures if IsAsyncZoVoze. S_FALSE: for none
+  HRESULT RequestAllResources();  // asks for all registered pictures if LYROzoVozeAccess::IsAsyncZoVoze. S_FALSE: for none
   // Asks for nothing: call RegisterResource before. Null until the picture has arrived: then the item announces a change of its
   // "PixelImage".
   LYRBaseUnknown* GetPixelImageFor(const LYRUnicodeString& address, LYRAfrAbstractApps* item);

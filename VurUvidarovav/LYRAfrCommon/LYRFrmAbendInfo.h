@@ -14,7 +14,7 @@ class LYRFrmAbendInfo : public LYRAbendInfo {
  public:
   static LYRFrmAbendInfo* Get();  // the only one of the process; never null
 
-  // Notes that a command was started, as "Pad(ID=PadHdr)" or, with an empty id, "Pad", and the selection of the current editor.
+  // Notes the start of a command, as "Pad(ID=PadHdr)" (as "Pad" if id is empty), and what the current editor has selected.
   // With a className the state of the command is "CREATION_FAILED" until UpdateCurrentCommand is called.
   void SetCommand(const LYRUnicodeString& name, const LYRString& id, const LYRString& className, const LYRString& library);
   // Notes that the user enters an object (key "UIActivation") or edits it ("Edition"): "Activation of Car/Wheel/". The catalog

@@ -3,7 +3,7 @@
 #include "LYRActivationUndoBase.h"
 
 // The older way to add an undo step when the user enters an object, while LYRAfrIsOldUIActivationManagementActive answers 1.
-// Its functions serve LYREditionUndo, which makes a second step of all that he does inside.
+// LYREditionUndo calls these functions, and makes a second step of all that the user does inside.
 class LYRUIActiveUndoManager : public LYRActivationUndoBase {
   LYR_CLASS(LYRUIActiveUndoManager)
  public:

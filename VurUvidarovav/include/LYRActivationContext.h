@@ -7,9 +7,9 @@ class LYRCommandHeaderList;
 class LYRFrmEditor;
 class LYRStackableCommandSet;
 
-// An object that is edited on top of another one in the same editor, in a workbench of its own. While it is stacked its commands
-// run in a selector of their own, the other headers of its workshop are locked, and no other object can be entered.
-// Only LYRActiveObject calls Install and Dispose. All others call its StackObject and UnstackObject.
+// An object that is edited on top of another one in the same editor, in a workbench of its own. While it is stacked, commands run
+// in a selector of their own, all headers of its workshop but those given to Install are locked, and no other object can be
+// entered. Only LYRActiveObject calls Install and Dispose. Others call LYRActiveObject::StackObject and UnstackObject.
 class LYRActivationContext : public LYREventSubscriber {
   LYR_CLASS(LYRActivationContext)
  public:

@@ -15,8 +15,7 @@ class LYRViewer;
 class LYRVizBaseCodeExtension;
 class VORNAWindow;
 
-// A document window: one view of a document, which belongs to the document's editor. The layout lists it, and makes it and
-// its editor current.
+// A document window: it shows a document, and belongs to its editor. The layout lists it, and makes it and its editor current.
 //
 // Its events are announced on the layout. It ends by DeleteWindow: hidden and out of the layout at once, destroyed when the
 // program has time.
@@ -36,7 +35,8 @@ class LYRFrmWindow : public LYRDlgDialog {
   LYR_EVENT(WINDOW_RESTORED)
   LYR_EVENT(WINDOW_MOVED)
   LYR_EVENT(WINDOW_RESIZED)
-  LYR_EVENT(VIEWER_ACTIVATED)   // the window became current, or the current one got another viewer. Sender: the viewer, or null
+  // A window with a viewer became current, or the current window got another viewer or none. Sender: the viewer, or null
+  LYR_EVENT(VIEWER_ACTIVATED)
   LYR_EVENT(VIEWER_SELECTED)    // the user clicked in the viewer, which is the sender
   LYR_EVENT(VIEWPOINT_CHANGED)  // the viewer has another main viewpoint. The sender is the window
   LYR_EVENT(VIEWER_SHOW)        // not sent by the frame, nor is VIEWER_NO_SHOW
@@ -66,9 +66,9 @@ class LYRFrmWindow : public LYRDlgDialog {
   // Its viewer. A derived window that makes one calls SetViewer, SetViewerSelectable and JoinInteractiveSets; then ReadSettings,
   // and InitViewCommand, without which the window has no view commands.
   virtual LYRViewer* GetViewer() const;
-  LYRViewer* GetActiveViewer() const;  // of an LYRDMUWindow in front, else of the active auxiliary window, else its own
+  LYRViewer* GetActiveViewer() const;  // of an LYRDMUWindow that is in front, else of the active auxiliary window, else its own
   virtual void SetViewer(LYRViewer* viewerOrNull);
-  virtual void SetViewerSelectable(LYRViewer* viewer);  // a click in it makes the window current; GetViewer answers it
+  virtual void SetViewerSelectable(LYRViewer* viewer);  // GetViewer answers it now; a click in it makes the window current
   virtual void UnsetViewerSelectable(LYRViewer* viewer);
   virtual LYRDlgFrame* GetViewerFrame();  // fills the window; made when asked for
   virtual void SetViewerFrame(LYRDlgFrame* frame);
@@ -91,12 +91,12 @@ class LYRFrmWindow : public LYRDlgDialog {
 
  protected:
   ~LYRFrmWindow() override;
-  virtual void InitDuplicatedWindow(LYRFrmWindow* copy);  // for DuplicateWindow: gives the copy name, shadows and ambience
+  virtual void InitDuplicatedWindow(LYRFrmWindow* copy);  // for DuplicateWindow: copies name, shadows and ambience
   // The view mode (LYRViewer.h) that ReadSettings and WriteSettings keep for new windows
   virtual void ReadViewMode(int& mode);
   virtual void WriteViewMode(int mode);
   void InitViewer();  // called by InitViewCommand. In replays of old records: sets the default camera of the document
-  // Adds the viewer to the editor's sets of what commands show for a while (LYRISO). It shows them as long as it lives.
+  // From now on, the viewer also shows what commands of the editor show for a while (LYRISO).
   void JoinInteractiveSets(LYR3DViewer* viewer);
   void SetWindowMDIState(LYRFrmWindowState state) { _state = state; }
   int GetWindowOrder() const { return _order; }  // 0: never activated; larger: later

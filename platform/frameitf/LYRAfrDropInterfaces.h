@@ -9,10 +9,10 @@ class LYRPreDrop;
 class LYRViewer;
 
 // For add-ons that take what is dropped on the application or a viewer. Files are first offered to the selected object or, in a
-// viewer, to the one under the pointer. Then extensions of four names are asked: the current workbench, its workshop, "Dravo",
-// and the common ending of the files, such as "gear", each followed by "_AfrDropOnApplication".
+// viewer, to the one under the pointer. Then the extensions of "X_AfrDropOnApplication" are asked, where X is the current
+// workbench, its workshop, "Dravo", and at last the common ending of the files, such as "gear".
 
-// Takes every file that is dropped on the application. Only for the names of a workbench and of "Dravo". Derive from the bases in
+// Takes every file that is dropped on the application. Only asked where X is a workbench or "Dravo". Derive from the bases in
 // LYRExtIAfrDropOnApplication.h. `n` is an LYRDlgDropFileNotification: its GetPath() is the file.
 class LYRIAfrDropOnApplication : public LYRBaseUnknown {
  public:

@@ -57,8 +57,8 @@ class LYRI3DCamera : public LYRICamera {
 bool LYRIsUsableView(const LYRMathPoint& origin, const LYRMathPoint& target, const LYRMathDirection& zenith, double viewAngle,
                      double zoom);
 
-// What applying a camera does beside turning the view. Reframe 1: all that shows fits into the viewer; in 2D only a part of it.
-// xFrom, from 0 to 1, says where the part begins, and xTo how much of the rest it takes; yFrom and yTo: the same upwards.
+// Reframe 1: applying the camera also fits all that shows into the viewer; in 2D only a part of the picture. The part begins at
+// xFrom (0 left, 1 right) and takes the fraction xTo of the rest. yFrom and yTo: the same upwards.
 class LYRIReframeCamera : public LYRBaseUnknown {
  public:
   virtual void SetReframe(int reframe) = 0;

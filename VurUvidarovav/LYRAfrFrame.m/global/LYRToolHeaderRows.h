@@ -142,7 +142,7 @@ inline LYRCommandHeader* FavouriteList(const HeaderRow& row) { return new LYRWor
 inline LYRCommandHeader* QuickStart(const HeaderRow& row) { return new LYRQuickStartHeader(row.library, row.command); }
 inline LYRCommandHeader* WorkButton(const HeaderRow& row) {
   LYRCommandHeader* header = Of<LYRWorkButtonHeader>(row);
-  header->SetRepeatability(0);  // a second click closes its panel
+  header->SetRepeatability(0);  // a double click closes its panel again
   return header;
 }
 inline constexpr HeaderRow kFavoriteWorkbenches[] = {

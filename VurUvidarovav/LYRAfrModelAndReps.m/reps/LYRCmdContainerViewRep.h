@@ -5,8 +5,8 @@
 #include "LYRCmdStarterViewRep.h"
 #include "LYRCommandHeader.h"
 
-// Shows a container in bars of the new look: a section, a group or a flyout. The LYRIAfrContainerViewFactory of its
-// representation type makes the view. Its children stand in a panel below, and are made when that opens.
+// Shows a container in bars of the new look: a section, a group or a flyout. The LYRIAfrContainerViewFactory of the
+// container's representation type makes the view. The children stand in a panel below, and are made when that opens.
 class LYRCmdContainerViewRep : public LYRCmdContainerRep {
   LYR_CLASS(LYRCmdContainerViewRep)
  public:
@@ -26,7 +26,7 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
   int UpdateContext() override;
 
   // Puts the starter of this name on top of the flyout. Empty: the container's selected child. A starter that only opens a list
-  // comes there only when there is no other.
+  // gives way to the next one that does more.
   void UpdateSelectedStarterView(const LYRString& name);
   // Lets the flyout that holds the starter show it; does nothing when it stands elsewhere. Called when the starter's command
   // starts. byUser: the settings keep the choice.
