@@ -3,7 +3,7 @@
 #include "LYRAfrBasicAppsData.h"
 #include "LYROzoVozeAccess.h"
 
-// Lists the apps that the platform knows, and leaves the compass as it is: pass it to LYROzoVozeAccess::GetAvailableApps. GetApps
+// Collects the apps that the platform offers; the compass does not change. Pass it to LYROzoVozeAccess::GetAvailableApps. GetApps
 // is empty until the answer has come (IsAsyncZoVoze).
 class LYRAfrBasicAppsCB : public LYROzoVozeInfosCB {
   LYR_CLASS(LYRAfrBasicAppsCB)

@@ -15,7 +15,7 @@ class LYRUnstackWorkbenchHeader : public LYRToolbarOnlyHeader<LYRCommandHeader> 
   void BecomeAvailable() override;
   void BecomeUnavailable() override;
   LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) override;
-  bool HasOwnControl() const override { return false; }  // bars of the new look have a view for it
+  bool HasOwnControl() const override { return false; }  // bars of the new look make its button themselves
 
  protected:
   LYRUnstackWorkbenchHeader(const LYRUnstackWorkbenchHeader& source);

@@ -79,13 +79,13 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static unsigned char GetAvailability();       // what SetAvailability has set: hidden steps do not count
   static void SetAvailability(unsigned char available);
 
-  // Transactions, by number from 1. Empty ends the set of numbers: they begin at 1 again, and GetCurrentTransactionSet changes.
+  // Transactions, by number from 1. After Empty the numbers begin at 1 again, and GetCurrentTransactionSet changes.
   // NewTransaction answers the number of the transaction that takes the changes from now on; 0: no model takes part. forced 0: it
-  // opens one only if the last one cannot be used any more. checkErrors 1: if a model has reported an irreversible operation, the
-  // history is emptied. context may be an empty one.
+  // opens one only if the last one has changes or cannot take any. checkErrors 1: if a model has reported an irreversible
+  // operation, the history is emptied. context may be an empty one.
   static int NewTransaction(const LYRUnicodeString& title, OmbUndoRedoContext& context, unsigned char forced,
                             unsigned char checkErrors);
-  static void CommitLastTransactions(UndoRedoMode mode);  // merges those since the last step; mode: what is about to run
+  static void CommitLastTransactions(UndoRedoMode mode);  // merges those since the last step into its own; mode: what will run
   static void CommitTransaction(int from, int to);        // merges all these into the one before `from`
   static void DeleteTransaction(int number);
   static int UndoTransaction(int number);          // 0: it is undone already, or does not exist
@@ -121,7 +121,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static void UnlockTransactions();
   static unsigned char IsLocked();
 
-  // 1 while a transaction in which only the selection has changed does not count as empty.
+  // 1: a transaction in which only the selection has changed is not empty.
   static inline unsigned char _EmptyLocalTrans = 0;
 
   static void DumpHistory();  // on the undo trace

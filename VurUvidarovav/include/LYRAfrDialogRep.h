@@ -1,4 +1,4 @@
-// An object shows itself in a toolbar by an interface derived from LYRISDOVisu, for which an LYRCommandHeaderWithSDO asks:
+// An object shows itself in a toolbar by an interface derived from LYRISDOVisu. Pass its IID to the LYRCommandHeaderWithSDO:
 //
 //   class BoxButtons : public LYRISDOVisu {};
 //   LYR_INTERFACE(BoxButtons)

@@ -4,5 +4,5 @@
 
 class LYRPathElement;
 
-// Writes the title and the elements of the path to LYRAfrDumpTrace, if LYRAfrUndoTrace is active, too.
+// While LYRAfrUndoTrace is active, writes the title and the elements of the path to LYRAfrDumpTrace.
 void LYRAfrDumpPath(const LYRUnicodeString& title, LYRPathElement* pathOrNull);

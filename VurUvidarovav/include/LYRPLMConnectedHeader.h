@@ -2,7 +2,7 @@
 
 #include "LYRCommandHeader.h"
 
-// A header that is available only while LYRAfrRAZHeaderManager lists an environment. alwaysAvailable 1: it does not follow that.
+// A header that is available only while LYRAfrRAZHeaderManager lists an environment. alwaysAvailable 1: also without one.
 class LYRPLMConnectedHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRPLMConnectedHeader, LYRCommandHeader)
  public:

@@ -11,7 +11,7 @@ class LYRCommandGlobalUndo : public LYRBaseUnknown {
   virtual void AfterUndo();
   virtual void BeforeRedo();
   virtual void AfterRedo();
-  // Asked before the undo. Null: a step that changes no document cannot be redone. Any object will do; it is not owned.
+  // Called before the undo. Null, as at first: only a step that has changed a document can be redone. Any other pointer will do.
   virtual void* GetRedoObject();
   void SetRedoObject(void*);
 

@@ -27,7 +27,7 @@ void LYRFloatAbove(LYRDialog* panel, std::function<void()> closed);
 void LYRShowAsArrow(LYRDialog* button);  // makes it a narrow arrow, close to the button before it
 
 // Sets the tooltip, or with isLongHelp the text for help mode, with a picture below it. Width and height 0: natural size.
-// Without such an icon nothing changes.
+// Does nothing if there is no such icon.
 void LYRShowHelpPicture(LYRDialog* dialog, const LYRUnicodeString& text, bool isLongHelp, const LYRString& icon, float width,
                         float height);
 

@@ -47,7 +47,7 @@ class LYRVizViewer : public LYRDlgBlackBox {
   float GetDensity() const;      // device pixels for one pixel
   int GetGraphicHeight() const;
   void GetUsableArea(int& x, int& y, int& width, int& height) const;  // without the panels that cover a whole side
-  int GetWalkFlyActivated() const;                                    // by StartViewpointManipulation: 1 walk, 2 fly, 0 neither
+  int GetWalkFlyActivated() const;                                    // 1: the user is in walk mode, 2: in fly mode, 0: neither
   LYRBackgroundIndicator* GetBackgroundIndicator() const;             // never null
   LYRViewpointEditor* GetViewpointEditor(int which) const;            // always null: nothing is locked
   void CloneInfiniteEnvironment(LYRSupport* target) const;            // gives target the ambience of this viewer

@@ -18,7 +18,7 @@ bool HasNoWorkbenchPanel();
 bool HasIntroduction();   // a page of the server: see LYRAfrDisplayCoachMark
 bool HasOneActionBar();   // in the new look, while ACTIONBAR_V2 is set
 bool IsThirdActionBar();  // the action bar is in its third version
-bool NamesSections();     // the user can show the names of its sections
+bool NamesSections();     // the action bar can show the names of its sections
 
 // What the frame brings itself
 bool SavesOneByOne();         // there are the commands New, Save and Save All of the new interface

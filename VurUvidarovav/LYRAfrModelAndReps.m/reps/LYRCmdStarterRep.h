@@ -59,5 +59,5 @@ class LYRCmdStarterRep : public LYRCmdRep {
   bool IsNoCommand() const;  // "NoCmd", which only keeps a place in an empty toolbar
 
   LYRWeak<LYRCommandHeader> _header;
-  bool _runs = false;  // the command runs. Kept here, as one in the background leaves the state of the header as it is
+  bool _runs = false;  // the command runs. For a command in the background, GetCmdState of the header stays Idle
 };

@@ -7,8 +7,8 @@
 class LYRCommand;
 class LYRFrmEditor;
 
-// Tells models that they may roll back while no editor is busy. An editor is busy unless its default or repeated command is
-// active and no object is stacked in it (LYRActiveObject::StackObject).
+// Models may roll back only while no editor is busy. An editor is busy unless its default or repeated command is active and no
+// object is stacked in it (LYRActiveObject::StackObject).
 class LYRFrmRollAvailability : public LYRRollAvailability {
   LYR_CLASS(LYRFrmRollAvailability)
  public:
@@ -18,8 +18,7 @@ class LYRFrmRollAvailability : public LYRRollAvailability {
   bool IsBusy(const LYRFrmEditor* editor);
   void AddEditor(LYRFrmEditor* editor);  // busy at first
   void RemoveEditor(LYRFrmEditor* editor);
-  // The editor has started its default or repeated command: while that is active, the editor is not busy. Null: the start
-  // has failed.
+  // Call it when the editor has started its default or repeated command, or with null when that start has failed.
   void SetRunningCommand(LYRFrmEditor* editor, LYRCommand* defaultCommandOrNull);
 
  private:
