@@ -2,9 +2,9 @@
 
 // In which application, and in which generation of the user interface, the frame runs.
 struct LYRAfrUILevelManager {
-  static int IsPhase2UILevelOn();  // 1 in either look; 0: the older interface, for old recordings and tests
+  static int IsPhase2UILevelOn();  // 0: the older interface, in test runs and replays of old records; else 1
   static int GetUIClass();         // 1 to 3, see LYRInteractiveApplication::GetUIClass; 0: no application
-  // Whether that application runs. Is3DRAZNavOn: any for looking at models, with fewer menus and toolbars.
+  // Whether the named application runs. Is3DRAZNavOn: any for looking at models, with fewer menus and toolbars.
   static unsigned char Is3DRAZNavOn();
   static unsigned char IsLivoraPlayerOn();
   static unsigned char IsDARUVOrudazOn();

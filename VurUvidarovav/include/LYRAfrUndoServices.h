@@ -1,6 +1,6 @@
 // The undo history of the session, for code that does not know its manager. LYRAfrUIUndoRedoManager, in LYRAfrUndoRedo.m, has
-// these functions under similar names, and explains them. Results become null or 0 when the history has no answer. Questions
-// without a result answer S_OK for yes and S_FALSE for no.
+// these functions under similar names, and explains them. Results become null or 0 when the history has no answer. Where no
+// argument takes the answer, S_OK means yes and S_FALSE no.
 #pragma once
 
 #include "LYRBase.h"
@@ -78,12 +78,12 @@ HRESULT LYRAfrManageUndoRedoError(OmbUndoRedoErrorId& error);
 
 // Who takes part
 unsigned char LYRAfrIsSessionUndoActive();  // 1: there is a history, though it may be locked
-// 1: entering an object and all that is done inside becomes one step. This is so in old records, and with the environment
+// 1: entering an object and all that is done inside becomes one step: in replays of old records, and with the environment
 // variable LYRAfrOldUIActivationManagementActive.
 unsigned char LYRAfrIsOldUIActivationManagementActive();
-// asModel 1: the client is a document, or `name` names one; 0: it has the interface LYRIModelUndoRedoManager, and stays alive
-// until LYRAfrRemoveFromUndoRedoManagement. beforeModels 1: such a client is undone and redone before the documents. S_FALSE: it
-// takes part already.
+// asModel 1: `client` is a document, or stands for the document `name`; 0: it has LYRIModelUndoRedoManager, and the history keeps
+// it alive until LYRAfrRemoveFromUndoRedoManagement. beforeModels 1: such a client is undone and redone before the documents.
+// S_FALSE: it takes part already.
 HRESULT LYRAfrAddToUndoRedoManagement(LYRBaseUnknown* client, const LYRUnicodeString& name, unsigned char asModel,
                                       unsigned char beforeModels);
 HRESULT LYRAfrRemoveFromUndoRedoManagement(LYRBaseUnknown* client);

@@ -3,10 +3,10 @@
 #include "LYRAfrWrapperInterfaces.h"
 #include "LYRCommandHeader.h"
 
-// Controls the search field of the top bar, the component "LYRAfrSearchFieldMenu". A library that searches derives from it, and
-// gives it the ID of an LYRAfrBottomToolbarHeader: Enter starts the same command as in the combo of that header, and the command
-// reads the text in the same way. The header's catalog has the hint in the empty field, as "Combo.PlaceHolder". An add-in makes
-// the controller and calls LYRWhenIdle, so that it registers itself when the main window stands. Then the field shows:
+// Controls the search field of the top bar, the component "LYRAfrSearchFieldMenu". An add-on that searches derives its controller
+// from this class, with the ID of an LYRAfrBottomToolbarHeader: Enter starts the same command as in the combo of that header, and
+// the command reads the text in the same way. The header's catalog has the hint in the empty field, as "Combo.PlaceHolder". An
+// add-in makes the controller. The field shows once a function of the controller, called by LYRWhenIdle, has registered it:
 //   LYRCAfrComponentServices::LYRCAfrRegisterController("LYRAfrSearchFieldMenu", LYRICAfrComponentController_var(this).Get());
 class LYRCAfrSearchSignatureControllerBase : public LYRCAfrEditorControllerBase {
   LYR_CLASS(LYRCAfrSearchSignatureControllerBase)
@@ -14,9 +14,9 @@ class LYRCAfrSearchSignatureControllerBase : public LYRCAfrEditorControllerBase 
   explicit LYRCAfrSearchSignatureControllerBase(const LYRString& headerId);
   explicit LYRCAfrSearchSignatureControllerBase(LYRCommandHeader* headerOrNull);  // null: Enter starts nothing
 
-  LYRCommandHeader* GetSearchHeader() const;  // null: nobody declares it
+  LYRCommandHeader* GetSearchHeader() const;  // null: no header has the ID
   HRESULT SetVisibilityList(unsigned char on) override;
-  HRESULT InitEditor() override;  // called on registration: shows the field, and hides the older one. E_FAIL: no top bar
+  HRESULT InitEditor() override;  // called on registration: shows the field, hides the classic one. E_FAIL: no top bar
   HRESULT OnEditorActivated(const LYRUnicodeString& text) override;  // E_NOTIMPL: the search has been started; E_FAIL: no header
   HRESULT SetEditorText(const LYRUnicodeString& text) override;
 

@@ -25,8 +25,8 @@ class LYRCmdContainer : public LYRCmdAccess {
   LYR_EVENT(HideEvent)
   LYR_EVENT(SetActiveEvent)  // SetActive(1) was called, also when it was active
 
-  // Children. AddChild puts the chain before the child named anchor, else at the end, and answers 1 when the chain belongs to the
-  // container now. When a child before that place has the name of the chain's first access it answers 0: the chain stays yours.
+  // Children. AddChild puts the chain before the child named anchor, else at the end. 1: the chain belongs to the container now.
+  // 0: a child before that place has the name of the chain's first access; the chain stays yours.
   int AddChild(LYRCmdAccess* chain, const LYRString& anchor = "");
   void SetChild(LYRCmdAccess* first);  // the former chain is the caller's again
   LYRCmdAccess* GetChild() const override { return _child; }
@@ -35,7 +35,7 @@ class LYRCmdContainer : public LYRCmdAccess {
   int GetNumberOfChildren() const;
   // Takes out and releases the first child of that name. parentName: the child to look in.
   void RemoveChild(const LYRString& name, const LYRString& parentName = "");
-  // Releases the first child with the name of likeThese, then the next ones while their names match its siblings.
+  // Releases the first child named like likeThese, and those behind it while they are named like the siblings of likeThese.
   void RemoveChild(const LYRCmdAccess* likeThese, const LYRString& parentName = "");
   void BeginTransaction() { Announce(StartTransaction()); }  // put around many changes: menus and bars follow once, at the end
   void EndTransaction() { Announce(StopTransaction()); }
@@ -50,11 +50,11 @@ class LYRCmdContainer : public LYRCmdAccess {
 
   // Lays the other tree over this one, matching by name. The other tree stays: what is new is copied, in front of the child that
   // its GetAnchorName names.
-  void Merge(LYRCmdContainer* other, int flag);  // flag 1: an entry of the user replaces its namesake instead of preceding it
+  void Merge(LYRCmdContainer* other, int flag);  // flag 1: the user's entries replace their namesakes here; 0: they precede them
 
   LYRCmdAccess* Clone(int onlyThis) override;
-  // The original that this copy follows, or itself. Bars and menus show copies. Those of an LYRCAfrMenu, and of containers with
-  // the RegisteredFlag, follow until the user rearranges them. Change the original by its LYRICAfrComponent, not by AddChild.
+  // The original that this copy follows, or itself. Bars and menus show copies, which follow an LYRCAfrMenu or a container with
+  // the RegisteredFlag until the user rearranges them. They do not follow AddChild: change the original by its LYRICAfrComponent.
   LYRCmdContainer* GetOriginal();
   void FilterPersistence(Persistence persistence, int keepOnly, int depth) override;
   void ParentChanged() override;
@@ -107,11 +107,11 @@ class LYRCmdContainer : public LYRCmdAccess {
   void SetVisibility(int visible);  // of a toolbar: unless the user chose otherwise
   // The frame calls FillViews and ClearViews when it enters and leaves a workshop or workbench. parent: the main window.
   virtual int FillViews(LYRDialog* parent);  // 0: nothing was made
-  virtual void ClearViews(int full);         // full 0: what can serve the next workshop or workbench, too, is only hidden
-  virtual int Show(LYRDialog* parent);       // also what the user has closed
+  virtual void ClearViews(int full);         // full 0: only hides toolbars that the next workshop or workbench can use
+  virtual int Show(LYRDialog* parent);       // also when the user has closed it
   virtual void Hide(int state);              // an LYRPalette::HiddenState
-  virtual int IsDisplayed();                 // 1 not hidden, 0 hidden by the user or no toolbar; else an LYRPalette::HiddenState
-  int IsPrevDisplayed() const;               // LYRPalette::HiddenState before the frame itself hid it: 0 means shown
+  virtual int IsDisplayed();                 // 0 hidden by the user or no toolbar, -1 HiddenByWorkbench, 2 HiddenBySystem, else 1
+  int IsPrevDisplayed() const;               // the LYRPalette::HiddenState before HiddenBySystem: 0 means shown
 
   LYRCmdRep* CreateToolbarRep(LYRDialog* parent) override;
   void DestroyToolbarRep() override;

@@ -20,14 +20,14 @@ struct LYRDlgDragState {
   LYRDropSide side = LYRDropSide::None;
   bool ours = false;       // StartDrag has not returned
   bool inside = false;     // over the program's windows: DRAGENTER was sent, and DRAGLEAVE not yet
-  bool leaving = false;    // out of a window; another one may follow
+  bool leaving = false;    // has left a window, and may enter another
   QPointer<QWidget> line;  // in a toolbar: where the drop would land
   const LYRDlgDropOn* dropOn = nullptr;
 };
 
 // Drag and drop: Qt's drag events of the program's windows become notifications of the widgets under the pointer.
 struct LYRDlgDrag {
-  // The user drags `source`, from `position` in it. It sends DragButton, and the handler may call StartDrag.
+  // The user drags `source`, from `position` in it. `source` sends DragButton, and the handler may call StartDrag.
   static void Begin(LYRDialog* source, const QPoint& position, Qt::KeyboardModifiers keys);
   // Handles a drag event of a window. False: it is another event.
   static bool Filter(QWidget* window, QEvent* event);

@@ -11,7 +11,7 @@ class LYRIAfrVIDCompass : public LYRBaseUnknown {
  public:
   virtual HRESULT ShowToolbar() = 0;
   virtual void RemoveFromWindow(LYRFrmWindow* window) = 0;
-  virtual void Clean() = 0;  // the last call: release the compass here
+  virtual void Clean() = 0;  // the last call: the compass releases itself
 };
 LYR_INTERFACE(LYRIAfrVIDCompass)
 

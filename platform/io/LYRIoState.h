@@ -17,7 +17,7 @@ class QTimer;
 
 struct LYRIoState {
   std::shared_ptr<LYRLocalServer> commandServer;
-  std::shared_ptr<QTimer> commandServerRetry;  // tries to open commandServer while another program has the service
+  std::shared_ptr<QTimer> commandServerRetry;  // opens commandServer once no other program serves its name
 
   // Web servers that gave no answer, and when. LYRReadFile does not ask them again for a minute.
   std::map<std::string, std::chrono::steady_clock::time_point> silentWebServers;

@@ -9,10 +9,10 @@ class LYRDocument : public LYRBaseUnknown {
   LYR_CLASS(LYRDocument)
  public:
   LYRDocument();
-  const LYRUnicodeString& StorageName() const;  // full path, or LYRStorageName if embedded; empty until first saved
+  const LYRUnicodeString& StorageName() const;  // full path, or LYRStorageName() if embedded; empty until first saved
   void SetStorageName(const LYRUnicodeString& name);
   const LYRUnicodeString& displayName() const;  // "Part1" when new, then the file's name without folder and type
-  // Adds " (2)" to a name that another open document has, or had before.
+  // Adds " (2)" if another open document has this name, or had it earlier.
   void SetDisplayName(const LYRUnicodeString& name);
   // 0: as it was read or saved, also when undo and redo brought it back there. Else a number, another one after each change.
   int IsDirty() const;

@@ -4,9 +4,8 @@
 
 #include "LYRBase.h"
 
-// The objects from the top (a root) down to a leaf. A value and a component: editors hold paths as members, selections
-// hold them by reference. It keeps one reference on each object, always on the object itself (`GetImpl(0)`), so one
-// object has one address in all paths.
+// The objects from the top (a root) down to a leaf. Editors hold paths as members, selections hold them by reference. A path
+// keeps one reference on each object, always on the object itself (`GetImpl(0)`), so one object has one address in all paths.
 class LYRPathElement : public LYRBaseUnknown {
   LYR_CLASS(LYRPathElement)
  public:
@@ -34,7 +33,7 @@ class LYRPathElement : public LYRBaseUnknown {
   LYRBaseUnknown* FindElement(const IID& interfaceId) const;  // the deepest object that has the interface, or null
   LYRBaseUnknown* FindElement(const char* interfaceName) const;
   LYRHandle<LYRPathElement> GetSubPath(const char* interfaceName) const;  // from the top to FindElement, or an empty path
-  bool HasSubElement() const;  // it names a part of an object, such as a face: an object in it has LYRIBRepAccess
+  bool HasSubElement() const;  // true: an object in the path has LYRIBRepAccess, as faces and other parts do
 
   void InitToTopElement();                  // begins a walk down, by NextChildElement
   LYRBaseUnknown* NextChildElement();       // the top first; null behind the leaf

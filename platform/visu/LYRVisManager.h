@@ -71,7 +71,7 @@ class LYRVisManager : public LYRBaseUnknown {
   void RepGone(const LYRRep* rep);
 
   const Attachment* Find(const LYRBaseUnknown* view, const LYRRep* rep) const;
-  static void Put(Attachment& attachment, const LYRHandle<LYRRep>& rep);  // also in the view's list, in the same place
+  static void Put(Attachment& attachment, const LYRHandle<LYRRep>& rep);  // replaces attachment.rep, also in the view's list
   template <class F>
   void Detach(F leaves);  // ends the attachments for which leaves(attachment) is true, and those of views that have died
 

@@ -20,5 +20,5 @@ class LYRFrameCtxMenu : public LYRAccessCtxMenu {
   LYRCommandHeader* GetPointedCommand() const;
   void AddOptions(LYRCmdContainer& entries);
 
-  enum { Undecided, Without, With } _options = Undecided;  // decided by the first command pointed at: With, if it has settings
+  enum { Undecided, Without, With } _options = Undecided;  // set at the first opening: With, if the pointed command has settings
 };
