@@ -1,6 +1,6 @@
 // What the files of administrators' profiles hold. In "Profile.xml" the template "MasterProfile" lists the profiles and declares
-// the variables that they may set; the template of each profile gives variables their values. A profile that is not there is read
-// from a file of its own name, which has a "MasterProfile", too.
+// the variables that they may set; the template of each profile gives variables their values. Each profile also needs a file of
+// its own name, which can hold that template instead, with a "MasterProfile".
 #pragma once
 
 #include <map>
@@ -63,7 +63,7 @@ class LYRPAfrVariableList : public LYRBaseUnknown {
   LYRList<LYRHandle<LYRPAfrVariable>> _variables;
 };
 
-// Names the template that it is filled from, and keeps the root that was made.
+// Holds the name of a template, and the root that was made from it.
 template <class List>
 class LYRPAfrTarget : public LYRBaseUnknown {
  public:

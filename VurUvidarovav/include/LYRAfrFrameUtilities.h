@@ -2,8 +2,8 @@
 
 #include "LYRUnicodeString.h"
 
-// The title as it fits into a menu: the middle is left out, or, with the variable LYRAfrWindowMenuLength, the end.
+// Shortens a title for a menu: leaves out the middle or, with the environment variable LYRAfrWindowMenuLength, the end.
 LYRUnicodeString LYRAfrShortenMenuTitle(const LYRUnicodeString& title);
 
-// "$NAME/folder" with the value of the variable; one that is not set counts as empty. A path without '$' in front stays as it is.
+// Replaces $NAME at the beginning of a path by the environment variable NAME, or by nothing when that is not set.
 LYRUnicodeString ExpandDirectory(const LYRUnicodeString& path);

@@ -36,7 +36,7 @@ class LYRAfrListAppsController : public LYRAdapterCAfrComponentController {
   // The app, or the command, that a JSON message of the page names; empty: none.
   static void GetAppID(const LYRUnicodeString& message, LYRString& id);
   static void GetCommandID(const LYRUnicodeString& message, LYRString& command);
-  // Starts the app that a message of the page names; any controller can do it. arguments: name and JSON text of the message.
+  // Starts the app that a message of the page names, on any object of this class. arguments: name and JSON text of the message.
   void LaunchApp(const LYRListValLYRBaseUnknown_var& arguments);
   static void CreateAllApps();  // makes an app of each workbench with a quadrant; for when the platform names none
 

@@ -4,8 +4,8 @@
 
 class LYRICAfrMenuEntryPoint;
 
-// A menu in a bar of the new look. With the RegisteredFlag it is filled from the files for its name (LYRMenuFiles), and by code:
-// for Standard.xml, that is an LYRICAfrMenuEntryPoint that extends "Standard".
+// A menu in a bar of the new look. With the RegisteredFlag it is filled from the files for its name (LYRMenuFiles), and by their
+// code: Standard.xml has the LYRICAfrMenuEntryPoint that extends "Standard".
 class LYRCAfrMenu : public LYRCmdContainer {
   LYR_CLASS(LYRCAfrMenu)
  public:
@@ -16,14 +16,14 @@ class LYRCAfrMenu : public LYRCmdContainer {
 
   static void LoadMenuHeader();  // makes the headers of all menu files in the current table
 
-  // Adds an entry or a component. Components stand behind all entries, and show while the menu is open. When the name is there
-  // already, a starter gets the new element's command, and a submenu its texts, command and entries. E_FAIL, for instance: the
-  // two are of different kinds, or a separator has nothing to separate.
+  // Adds an entry or a component. Components stand behind all entries, and show while the menu is open. An entry of the same
+  // name takes over the command of `element`, a submenu also its texts and entries; `element` is released. E_FAIL, for instance:
+  // the two are of different kinds, or a separator has nothing to separate.
   HRESULT AddChildElement(LYRAfrModelBase* element) override;
   LYRAfrModelBase* GetFirstChildElement() const override;
   LYRAfrModelBase* GetChildElement(const LYRString& name) const override;  // an entry or a component
   LYRAfrModelBase* GetFirstComponent() const { return LYRAfrModelBase::GetFirstChildElement(); }
-  // When an LYRICAfrMenuEntryPoint calls this, only what came from its file. E_FAIL: the menu was empty.
+  // An LYRICAfrMenuEntryPoint removes only what it and its file have added. E_FAIL: the menu was empty.
   HRESULT RemoveAll();
   bool UseNewMenuInfra() const;              // true: there are files for this menu
   LYRAfrModelBase* GetSelectedItem() const;  // while LYRAfrModelRoot::ItemSelected is announced

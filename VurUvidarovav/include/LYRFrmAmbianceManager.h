@@ -21,5 +21,6 @@ struct LYRFrmAmbianceManager {
 
   // For add-ons that make the contextual menu of a viewer
   static void CreateContextualMenu(LYRDlgMenu* menu, LYRViewer* viewer);  // adds the choices to this menu
-  static void CreateNewContextualMenu(LYRViewer* viewer);                 // call it in LYRIAfrCtxBar::FillContextMenu
+  // Adds the choices. Call it in LYRIAfrCtxBar::FillContextMenu.
+  static void CreateNewContextualMenu(LYRViewer* viewer);
 };

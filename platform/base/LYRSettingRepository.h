@@ -21,7 +21,7 @@
 class LYRSettingRepository : public LYRBaseUnknown {
   LYR_CLASS(LYRSettingRepository)
  public:
-  LYR_EVENT(Updated)  // by Commit and SaveRepository, when values have changed since the last of them
+  LYR_EVENT(Updated)  // by Commit and SaveRepository, when values have changed since the last call
 
   // One object a name, kept by the library; null when a file cannot have that name, such as "a/b".
   static LYRSettingRepository* GetRepository(const LYRString& name);
@@ -43,10 +43,10 @@ class LYRSettingRepository : public LYRBaseUnknown {
   int ReadSetting(const LYRString& key, T* values, int count) const;  // how many were read; the rest untouched
   template <class T>
   HRESULT WriteSetting(const LYRString& key, const T* values, int count);  // 0 values: an empty array, not an absent key
-  // fill: of the class that WriteObject has stored, else E_FAIL. Such classes answer LYRMarshallableCorba.
+  // fill: an object of the stored class, which needs the interface LYRMarshallableCorba; else E_FAIL.
   HRESULT ReadObject(const LYRString& key, LYRBaseUnknown* fill) const;
   HRESULT WriteObject(const LYRString& key, LYRBaseUnknown* object);  // null: none, whatever the layers below say
-  static LYRBinary GetStoredForm(LYRBaseUnknown* object);             // to compare two of them; empty: it has none
+  static LYRBinary GetStoredForm(LYRBaseUnknown* object);             // to compare two objects; empty: cannot be stored
   HRESULT DeleteAttr(const LYRString& key);  // takes back what was written: a value of the layers below shows again
   LYRListValLYRString GetAttributeNames() const;
 
@@ -55,9 +55,9 @@ class LYRSettingRepository : public LYRBaseUnknown {
   template <class T>
   HRESULT Keep(const LYRString& key, const T& value, const T& otherwise);
 
-  // For lists, and values that belong together. `read` answers the value as all programs of the user have saved it by now,
-  // `change` edits it, `write` stores it. KeepAll saves it before another program can write, and answers it. `keys`: all that
-  // `write` may use, # for any number. They are deleted first; `write` is not called when the layers below have the value.
+  // For lists, and values that belong together. While no other program of the user can save, `read` gets the value from this
+  // repository, `change` edits it, `write` stores it. KeepAll saves and returns it. `keys`: all that `write` may use, # for any
+  // number. They are deleted first; `write` is not called when the layers below have the value.
   template <class Read, class Write, class Change>
   auto KeepAll(const LYRListValLYRString& keys, Read read, Write write, Change change) {
     decltype(read()) value;
@@ -75,7 +75,7 @@ class LYRSettingRepository : public LYRBaseUnknown {
   HRESULT SaveRepository();  // to disk, with everything written so far, committed or not; nothing new: the file stays untouched
   static LYRListValLYRString SaveAll();  // all repositories; answers the names of those that could not be written
 
-  static LYRUnicodeString GetUserFolder();  // for the files of the user; made when the first one is written
+  static LYRUnicodeString GetUserFolder();  // for files of the user; call LYRMakeDirectory before you write one
   static char GetMode();                    // 'a' administrator, 'u' user
   static void SetMode(char mode);
 

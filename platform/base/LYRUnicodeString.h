@@ -5,7 +5,7 @@
 
 typedef char32_t LYRUnicodeChar;  // 0: none
 
-// Characters: lengths, positions and order go by code point. Take a const LYRUnicodeString& where either text may come.
+// Characters: lengths, positions and order go by code point. A parameter const LYRUnicodeString& takes an LYRString, too.
 class LYRUnicodeString : public LYRText<LYRUnicodeString, LYRUnicodeChar> {
  public:
   LYRUnicodeString(const char* utf8 = "");           // null is empty; a broken sequence becomes U+FFFD

@@ -8,8 +8,8 @@ class LYRAfrModelView;
 class LYRCAfrComponentControllerArg;
 class LYRSYPDataBlock;
 
-// Makes the view of an element by its representation type; without one, by its template or class. Call SetElement, InitWidget
-// and Refresh on it. Null: none.
+// Makes the view of an element; its representation type, template or class says which. Call SetElement, InitWidget and Refresh
+// on the view. Null: none.
 LYRAfrModelView* LYRMakeView(LYRAfrModelBase* element);
 
 // Makes a button that shows and chooses an element, for elements without a view of their own.

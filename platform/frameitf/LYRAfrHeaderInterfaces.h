@@ -94,8 +94,8 @@ class LYRIAfrCommandHeaderFactory : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIAfrCommandHeaderFactory)
 
-// Builds the widgets of an LYRAfrDialogCommandHeader. The header answers this interface itself, or an extension of
-// "LYRAfrDialogHeaderRep" + the GetTypeLate of the header. `rep` is a new object, which the frame ends.
+// Builds the widgets of an LYRAfrDialogCommandHeader. The header's class has this interface or, with the late type "Scale", an
+// extension of "LYRAfrDialogHeaderRepScale". `rep` is a new object, which the frame ends.
 class LYRIAfrCommandHeaderRep : public LYRBaseUnknown {
  public:
   virtual HRESULT CreateToolbarRep(LYRDialog* parent, LYRAfrCommandHeaderRep** rep) = 0;

@@ -5,5 +5,5 @@
 
 class LYRDocument;
 
-// Writes a line for LYROmySessionRecordServices. `event` is InitializeDocument, StartSave or RemoveDocument.
+// Adds a line to the file of option -maintenance. `event` is InitializeDocument, StartSave or RemoveDocument.
 void LYRRecordSession(LYRCallbackEvent event, const LYRDocument* document);

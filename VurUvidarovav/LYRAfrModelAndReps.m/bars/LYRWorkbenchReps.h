@@ -21,7 +21,7 @@ class LYRWorkbenchListRep : public LYRCmdListRep {  // an item has the name of t
   void FavouritesChanged(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
 };
 
-class LYRPreferredWorkbenchRep : public LYRWorkbenchListRep {  // one item
+class LYRPreferredWorkbenchRep : public LYRWorkbenchListRep {  // shows `workbench`
   LYR_CLASS(LYRPreferredWorkbenchRep)
  public:
   LYRPreferredWorkbenchRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header, const LYRString& workbench);
@@ -36,7 +36,7 @@ class LYRUserCategoryRep : public LYRWorkbenchListRep {  // workbenches made by 
   void AddCategory(LYRIUserCategory* category);
 };
 
-class LYRMarketSolutionRep : public LYRWorkbenchListRep {  // all that are offered: a submenu for each market
+class LYRMarketSolutionRep : public LYRWorkbenchListRep {  // all offered workbenches: a submenu for each market
   LYR_CLASS(LYRMarketSolutionRep)
  public:
   LYRMarketSolutionRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header);

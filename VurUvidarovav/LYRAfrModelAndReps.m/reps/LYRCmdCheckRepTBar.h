@@ -11,7 +11,7 @@ class LYRCmdCheckRepTBar : public LYRCmdStarterRep {
   LYRCmdCheckRepTBar(LYRCmdStarter* starter, LYRDialog* parent, LYRCheckHeader* header, unsigned char contextCanChange);
   void SetChecked();
   void SetUnChecked();
-  void Press() override;  // shows whether the header is checked, whatever its command does
+  void Press() override;  // turns the button on when the header is checked, else off
   void ReleaseButton() override;
 
   int ContextCanChange() override { return _contextCanChange; }
