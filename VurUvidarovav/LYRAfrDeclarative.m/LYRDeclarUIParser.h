@@ -13,7 +13,7 @@ struct LYRDeclarUIParser {
   static void LoadFile(const LYRString& path);                         // costs next to nothing when the file is known
   static void LoadText(const LYRString& path, const LYRBinary& text);  // LoadFile for a scrambled file: `text` is its plain text
   static void Reset();                                                 // forgets all files
-  // 1: the template has a form for the classic look. For a workbench: "BoxWorkbenchAccess", "LYRCmdWorkbench".
+  // 1: the template has a form for the classic look. For BoxWorkbench, pass "BoxWorkbenchAccess", "LYRCmdWorkbench".
   static int HasATemplateForPreQ3SignatureUI(const LYRString& templateName, const LYRString& className);
 
   static void LoadCommandHeaders(const LYRString& name, const LYRString& framework);  // they enter the current table
@@ -32,7 +32,7 @@ struct LYRDeclarUIParser {
   static LYRString GetApplicationFramePath();       // folders of declarative files, separated by ';'
 };
 
-// While this exists, IsLoading is above 0, and an entry whose header is missing does not make an empty one.
+// While this exists, IsLoading is above 0, and an entry without a header gets no empty header.
 struct LYRDeclarativeLoading {
   LYRDeclarativeLoading();
   ~LYRDeclarativeLoading();

@@ -24,10 +24,10 @@ class LYREAfrCommandHeaderResources : public LYRIAfrCommandHeaderResources {
   // E_FAIL: there is none, or it has this value already.
   HRESULT SetResourceValue(const LYRUnicodeString& name, const LYRBaseUnknown_var& value) override;
   LYRBaseUnknown_var GetResourceValue(const LYRUnicodeString& name) override;
-  void UpdateResourceViews() override;                 // gives the attached views the resources that were added since
-  void AttachView(LYRAfrModelView* view);              // for UpdateResourceViews; Show also hands the view its first resources
-  void DetachView(LYRAfrModelView* view);              // also empties what the view shows of the resources
-  LYRHandle<LYRSYPDataBlock> CreateHeaderDataBlock();  // one block for all views; a new one after AddResource
+  void UpdateResourceViews() override;                         // gives the attached views the resources that were added since
+  void AttachView(LYRAfrModelView* view);                      // lets UpdateResourceViews reach the view; called by Show
+  void DetachView(LYRAfrModelView* view);                      // also empties what the view shows of the resources
+  LYRHandle<LYRSYPDataBlock> CreateHeaderDataBlock();          // one block for all views; a new one after AddResource
   int HasNewResources() const { return !_resources.empty(); }  // 1: there are resources, new or not
   void Copy(const LYREAfrCommandHeaderResources* other);
 

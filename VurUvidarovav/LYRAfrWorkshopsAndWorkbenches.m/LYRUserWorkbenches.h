@@ -8,7 +8,7 @@
 struct LYRUserWorkbench {
   LYRString name, workshop;
   LYRUnicodeString title;
-  LYRString factory;  // the factory that makes it, as in LYRFactoryToken; empty: only the user's own menus and toolbars
+  LYRString factory;  // name of the LYRFactory that makes it; empty: it has only the user's own menus and toolbars
 
   static std::vector<LYRUserWorkbench> ReadAll();
   // `change` edits the list as it is stored now, with what another running Dravo has added. The result is saved at once.

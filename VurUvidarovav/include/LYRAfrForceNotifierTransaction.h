@@ -4,7 +4,7 @@
 
 #include "LYRCommand.h"
 
-// Calls `work` inside an LYRNotifierTransaction (LYRNotifier.h): call RunCommand, then RequestDelayedDestruction.
+// RunCommand calls `work` inside an LYRNotifierTransaction (LYRNotifier.h). Then call RequestDelayedDestruction.
 class LYRAfrForceNotifierTransaction : public LYRCommand {
   LYR_CLASS(LYRAfrForceNotifierTransaction)
  public:

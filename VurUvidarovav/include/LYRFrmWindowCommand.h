@@ -7,18 +7,18 @@ class LYRCmdContainer;
 class LYRCmdStarter;
 
 enum LYRFrmItemType {
-  LYRFrmCommandItem = 0,  // starts the header whose ID is the entry's name; AddToMenu makes this name the header's argument
+  LYRFrmCommandItem = 0,  // starts the header whose ID is the entry's name, with that name as argument
   LYRFrmSubMenuItem = 1,  // a menu of the entry's name
   LYRFrmRadioItem = 2,    // shows a radio header, whose ID is the entry's name
   LYRFrmListItem = 4      // a flyout of commands
 };
 
-// One entry that a document window has in the menus and bars of the frame while it is the current one. Make it a member of your
-// window, whose AddCommand then calls AddToMenu, and RemoveCommand RemoveFromMenu. An entry whose header does not exist is left
+// One entry that a document window has in the menus and bars of the frame while it is the current one. In your window, keep it
+// as a member, call AddToMenu in AddCommand and RemoveFromMenu in RemoveCommand. An entry whose header does not exist is left
 // out.
 class LYRFrmWindowCommand {
  public:
-  // menu: a container of the menu bar, at any depth. before: counts only while the new bars show, in place of that of AddToMenu.
+  // menu: a container of the menu bar, at any depth. before: while the new bars show, it replaces beforeOrNull of AddToMenu.
   // separator 1: in the menu there is a separator in front of the entry, unless the menu is still empty.
   LYRFrmWindowCommand(const LYRString& name, const LYRString& menu, LYRFrmItemType type, int separator,
                       const LYRString& before = "");
@@ -29,14 +29,14 @@ class LYRFrmWindowCommand {
                       int separator);
 
   const LYRString& GetName() const { return _name; }
-  // toolbar: its name. While the new bars show, that of a container in their section AfrViewSection.
+  // toolbar: its name or, while the new bars show, that of a container in the section AfrViewSection.
   void SetAsToolsBarItem(const LYRString& toolbar, int alsoInMenu);
   void SetSecondaryCommand() { _secondary = true; }  // in its toolbar, the entry goes behind the others
-  // beforeOrNull: the sibling in front of which the entry goes.
+  // beforeOrNull: the sibling in front of which the entry goes. An entry in the menu also gets SetStatus(1).
   void AddToMenu(const LYRString* beforeOrNull = nullptr);
   void RemoveFromMenu();
   void RemoveIfEmpty();        // RemoveFromMenu, if the entry is an LYRFrmSubMenuItem in which nothing stands
-  void SetStatus(int status);  // of a command: 0 unavailable, 1 available. 2: GetSelect of the menu answers its position
+  void SetStatus(int status);  // of a command: 0 unavailable, 1 available, 2 selected in its menu (GetSelect)
 
   // The first one of that name: the container's own entries, then those below each of them.
   static LYRCmdStarter* GetItem(LYRCmdContainer* containerOrNull, const LYRString& name);

@@ -5,7 +5,7 @@
 #include "LYRString.h"
 
 typedef LYRBaseUnknown* (*LYRCreator)(void* argument);
-// className: "X", or "X LYRString*" when X takes an argument.
+// Registers X. className: "X", or "X LYRString*" if X takes an argument.
 void LYRRegisterCreator(const char* className, LYRCreator creator);
 LYRCreator LYRFindCreator(const LYRString& className);  // null: not registered (yet)
 

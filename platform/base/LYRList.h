@@ -15,7 +15,7 @@ class LYRHandle;
 void LYRCheckFailed(const char* text, const char* file, int line);
 
 // Positions start at 1. A list of handles holds references, a list of pointers none.
-// An element leaves the list before it is destroyed, so its end may ask the list again.
+// An element leaves the list before it is destroyed, so its destructor may use the list.
 template <class T>
 class LYRList {
  public:

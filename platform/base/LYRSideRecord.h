@@ -1,4 +1,4 @@
-// What only some components need: extensions, subscriptions, the weak reference. For components, events and commands only.
+// What only some components need: extensions, subscriptions, the weak reference. Only platform/ includes this header.
 #pragma once
 
 #include <vector>
@@ -34,8 +34,8 @@ struct LYRSideRecord {
   static void BeginEnd(LYRBaseUnknown* object);
   static void FinishEnd(LYRBaseUnknown* object);
 
-  // FindAnswer and FindExtension make the extension on first need, and add no reference. behind: what a forwarder calls; for
-  // other extensions the object.
+  // FindAnswer and FindExtension make the extension on first need, and add no reference. behind: what a forwarder calls. For
+  // other extensions, pass `object`.
   static LYRBaseUnknown* FindAnswer(LYRBaseUnknown* object, const LYRAnswer& answer);
   static LYRBaseUnknown* FindExtension(LYRBaseUnknown* object, const LYRMetaClass* kind, LYRRegistry::Maker make,
                                        LYRBaseUnknown* behind);
@@ -49,5 +49,5 @@ struct LYRSideRecord {
   std::vector<Heard> heard;  // own subscriptions, ascending by id
   LYRHandle<LYRSysWeakRef> weakRef;
   LYRHandle<LYRCallbackManager> manager;
-  std::vector<LYRWeak<LYRCallbackManager>> borrowed;  // other objects' managers, where this one has subscribers
+  std::vector<LYRWeak<LYRCallbackManager>> borrowed;  // other objects' managers that hold subscriptions to this object
 };

@@ -24,8 +24,7 @@ class LYRCAfrInclude : public LYRBaseUnknown {  // stands for what another templ
   const LYRUnicodeString& GetCondition() const;
   void SetCondition(const LYRUnicodeString& condition);
   HRESULT Append(const LYRBaseUnknown_var& element);
-  // Makes the template's root. Without a TemplateName: the elements written inside, as a group. Empty when the Condition reads
-  // "0".
+  // Makes the template's root. Without a TemplateName: the elements written inside, as a group. Null when the Condition is "0".
   LYRBaseUnknown_var GetContent();
 
  private:

@@ -45,16 +45,16 @@ LYR_INTERFACE(LYRIMultiWorkshopWorkbench)
 //   LYR_ADAPTER(LYRIAfrGeneralWksAddin, MapAddin)
 class LYRIAfrAddin : public LYRBaseUnknown {
  public:
-  virtual void CreateCommands() = 0;           // runs again with that of its workshop or workbench
-  virtual LYRCmdAccess* CreateToolbars() = 0;  // first of a chain, the caller's; or null
+  virtual void CreateCommands() = 0;           // runs after each CreateCommands of its workshop or workbench
+  virtual LYRCmdAccess* CreateToolbars() = 0;  // a chain, which the caller owns; or null
 };
 LYR_INTERFACE(LYRIAfrAddin)
 
 class LYRIAfrGeneralWksAddin : public LYRIAfrAddin {};  // for the whole application
 LYR_INTERFACE(LYRIAfrGeneralWksAddin)
 
-// Extends "RAZToolbarSearch", "RAZToolbarImpact" or "RAZToolbarCollaborate". CreateToolbars answers buttons for one common
-// toolbar; the new look does not call it.
+// Extends "RAZToolbarSearch", "RAZToolbarImpact" or "RAZToolbarCollaborate". CreateToolbars answers buttons for a toolbar
+// that all three share; the new look does not call it.
 class LYRIAfrStatusBarAddin : public LYRIAfrAddin {};
 LYR_INTERFACE(LYRIAfrStatusBarAddin)
 
@@ -62,15 +62,15 @@ LYR_INTERFACE(LYRIAfrStatusBarAddin)
 // Those that he leaves are asked first, then those that he enters.
 class LYRIWorkbenchTransition : public LYRBaseUnknown {
  public:
-  // 0: the next one is asked, and at last the frame changes the workbench. Any other answer ends that: 1 when this extension has
-  // changed it, -1 when the workbench that he would enter refuses.
+  // 0: the next extension is asked. When all answer 0, the frame changes the workbench. 1: this extension has changed it.
+  // -1: the workbench to be entered refuses.
   virtual int DoTransition(const LYRString& fromWorkshop, const LYRString& fromWorkbench, const LYRString& toWorkshop,
                            const LYRString& toWorkbench) = 0;
 };
 LYR_INTERFACE(LYRIWorkbenchTransition)
 
-// Another way into a workshop or workbench, for some moments only. Extends the same name as LYRIWorkbenchTransition, and is asked
-// before it.
+// Enters a workshop or workbench in another way while GetSpecialCode is not 0. Extends the same name as LYRIWorkbenchTransition,
+// and is asked before it.
 class LYRIAfrSpecialTransition : public LYRBaseUnknown {
  public:
   virtual int GetSpecialCode() = 0;               // 0: nothing special now
@@ -81,7 +81,7 @@ LYR_INTERFACE(LYRIAfrSpecialTransition)
 // How a workbench behaves that stands in several workshops: an extension of its name, followed by "_behaviors".
 class LYRIAfrMultiWsWbBehaviors : public LYRBaseUnknown {
  public:
-  // true, as without this extension: once the user has entered the workbench, its other workshops begin with it, too.
+  // true: once the user has entered the workbench, its other workshops begin with it. Without this extension, they do.
   virtual bool PropagateToOtherWorkshops() { return false; }
   virtual bool IsAllowedInWorkshop(const LYRString& workshop) = 0;  // it may be current there
 };

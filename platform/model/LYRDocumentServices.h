@@ -27,10 +27,10 @@ struct LYRDocumentServices {
   static HRESULT SaveCopy(LYRDocument* doc, const LYRUnicodeString& storageName);
   // Writes copies of all changed documents, for when the program may end before the user can save: "table (rescued).LYRPart",
   // beside their files or else in his home folder. The documents stay modified, and no event is sent. Answers the paths of all
-  // copies that exist.
+  // copies, earlier ones too.
   static LYRListValLYRUnicodeString WriteRescueCopies();
   // Deletes the rescue copies, once the user has saved his documents or wants to lose them. A copy stays when it was opened or
-  // changed since, and where `isNeeded` answers true for its path. Answers whether there were any.
+  // changed since, and where `isNeeded` answers true for its path. False: there were none.
   static bool RemoveRescueCopies(const std::function<bool(const LYRUnicodeString&)>& isNeeded);
   static void Remove(LYRDocument* doc);  // out of the session at once; released at the next turn of the event loop
 

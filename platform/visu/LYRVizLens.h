@@ -3,7 +3,7 @@
 #include "LYRViewpoint.h"
 
 // Takes points of the world to the view, and from there to the screen. The view has its 0 at LYRViewNumbers::origin, x to the
-// right, y up and z away from the eye. The depth grows towards the eye, and is linear on the screen.
+// right, y up and z away from the eye. Pixel::depth grows towards the eye; on a plane it is linear in x and y.
 class LYRVizLens {
  public:
   struct Pixel {
@@ -16,7 +16,7 @@ class LYRVizLens {
   LYRMathPoint ToWorld(const LYRMathPoint& view) const;
   Pixel ToScreen(const LYRMathPoint& view) const;
   LYRMathPoint FromScreen(double x, double y) const;     // in the view, on the plane through the target
-  double GetDistance(double depth) const;                // the z in the view that has the depth of a Pixel
+  double GetDistance(double depth) const;                // the z in the view, from Pixel::depth
   double GetNearest() const { return _nearest; }         // what has a smaller z does not show
   bool Cut(LYRMathPoint& from, LYRMathPoint& to) const;  // shortens a line of the view to z >= GetNearest; false: none is left
   // The borders of the picture beyond which a point of the view lies, as bits. A face whose points all have a bit in common does

@@ -25,7 +25,7 @@ inline LYRCommandHeader* Ground(const HeaderRow& row) {
 inline constexpr char kVisu[] = "LYRVisCommandsUI", kQuadrix[] = "LYRAfrQuadrixUI", kGrounds[] = "P3Frame";
 inline constexpr Settings kAlwaysHidden = Hidden | Always;
 inline constexpr Settings kObserved = Always | On(Mode::CoReviewObserver);
-inline constexpr Settings kLeading = Always | Off(Mode::CoReviewLeader);  // not for who leads a co-review
+inline constexpr Settings kUnlessLeading = Always | Off(Mode::CoReviewLeader);  // not for who leads a co-review
 inline constexpr Settings kRenderStyle = Always | Check | Off(Mode::CoReviewObserver);
 
 inline constexpr HeaderRow kCompass[] = {
@@ -39,7 +39,7 @@ inline constexpr HeaderRow kCompass[] = {
 inline constexpr char kWindow[] = "LYRFrmWindowCmd";
 inline constexpr HeaderRow kWindowCommands[] = {
     {"DeleteWin", View, kWindow, kFrame, kAlwaysHidden, OwnId},
-    {"NewWindow", View, kWindow, kFrame, kLeading, OwnId},
+    {"NewWindow", View, kWindow, kFrame, kUnlessLeading, OwnId},
     {"CascadeWin", View, kWindow, kFrame, kAlwaysHidden, OwnId},
     {"TileWinH", View, kWindow, kFrame, kObserved, OwnId},
     {"TileWinV", View, kWindow, kFrame, kObserved, OwnId},
@@ -78,7 +78,7 @@ inline constexpr HeaderRow kGraphicProperties[] = {
     {kDefaultLookOff, Of<LYRCommandHeader>, kDefaultLook, kLooks, Hidden, {}, "", HasDefaultLook},
 };
 
-// kView and kUnknown call LYRFrmWindow::ExecuteCommand with the header's ID. Only kView can wait for the user to drag.
+// Commands that call LYRFrmWindow::ExecuteCommand with the header's ID. Only kView can wait for the user to drag.
 inline constexpr char kView[] = "LYRFrmViewCmd", kUnknown[] = "LYRFrmUndefCmd";
 inline constexpr HeaderRow kVisuCommands[] = {
     {"PerformanceGauge", Frame, "LYRCmdGauge", kVisu},
@@ -98,7 +98,7 @@ inline constexpr HeaderRow kVisuCommands[] = {
     {"ViewpointSnap", Pair, "", "", Always},
     {"DirectFly", Pair, "", "", Always | NeedsDocument},
     {"DirectWalk", Pair, "", "", Always | NeedsDocument},
-    {"MultiViewpoint", Pair, "", "", kLeading},
+    {"MultiViewpoint", Pair, "", "", kUnlessLeading},
     {"GeometryDisplay", Pair, "", "", Always},
     {"MiniMapDisplay", Pair, "", "", Always},
     {"PlaneAcquisition", View, "LYRPlaneAcquisitionCmd", kVisu, kAlwaysHidden, OwnId},
@@ -194,7 +194,7 @@ inline constexpr HeaderRow kViewCommands[] = {
     {"RollLeft", View, kView, kFrame, kAlwaysHidden, OwnId},
     {"RollRight", View, kView, kFrame, kAlwaysHidden, OwnId},
     {"CustomizeStdView", View, kView, kFrame, kAlwaysHidden, OwnId},
-    {"MultiViewWizard", View, kView, kFrame, kLeading, OwnId},
+    {"MultiViewWizard", View, kView, kFrame, kUnlessLeading, OwnId},
     {"StopViewpointChange", View, kView, kFrame, kAlwaysHidden, OwnId},
     {"ConicView", View, kView, kFrame, Always, OwnId},
     {"CylindricView", View, kView, kFrame, Always, OwnId},
@@ -245,7 +245,7 @@ inline constexpr HeaderRow kGraphCommands[] = {
      View,
      "LYRCafSpecificationsLevelOnNode1Cmd",
      kApplication,
-     kLeading,
+     kUnlessLeading,
      {},
      "",
      TreeExpandsInContext},
@@ -253,7 +253,7 @@ inline constexpr HeaderRow kGraphCommands[] = {
      View,
      "LYRCafSpecificationsLevelOnNode2Cmd",
      kApplication,
-     kLeading,
+     kUnlessLeading,
      {},
      "",
      TreeExpandsInContext},
@@ -261,7 +261,7 @@ inline constexpr HeaderRow kGraphCommands[] = {
      View,
      "LYRCafSpecificationsLevelOnNode3Cmd",
      kApplication,
-     kLeading,
+     kUnlessLeading,
      {},
      "",
      TreeExpandsInContext},
@@ -269,7 +269,7 @@ inline constexpr HeaderRow kGraphCommands[] = {
      View,
      "LYRCafSpecificationsLevelOnNodeAllCmd",
      kApplication,
-     kLeading,
+     kUnlessLeading,
      {},
      "",
      TreeExpandsInContext},
@@ -277,7 +277,7 @@ inline constexpr HeaderRow kGraphCommands[] = {
      View,
      "LYRCafSpecificationsLevelOnNodeSelectCmd",
      kApplication,
-     kLeading,
+     kUnlessLeading,
      {},
      "",
      TreeExpandsInContext},

@@ -8,7 +8,7 @@ class LYRDlgToolBar;
 class LYRFrmToolBar;
 class LYRPaletteCustomiser;
 
-inline int LYRFrmForceToolbarVisibility = 0;  // 1 while the user asks for a toolbar by name: Show shows it whatever hid it
+inline int LYRFrmForceToolbarVisibility = 0;  // 1 while the user switches a toolbar on: Show then shows it whatever hid it
 
 // Shows a container as a toolbar. LYRCmdContainer::AddView makes it, or takes one that you made, and the container owns it. The
 // toolbar on screen comes and goes with the workshops.
@@ -49,9 +49,9 @@ class LYRPalette : public LYRCommand {
   // Makes the toolbar, or lets its buttons follow the current headers. Shows it, unless IsHidden.
   // adopted: the buttons go into that toolbar, which stays its owner's.
   void CreateButtons(LYRDialog* parent, LYRDlgToolBar* adopted = nullptr);
-  // full 0: the workshop or workbench changes. The toolbar is only hidden when all its buttons can serve the next one, too.
+  // full 0: the workshop or workbench changes. If the next one can use all the buttons, the toolbar stays, hidden.
   void DeleteButtons(int full);
-  void ButtonsCame();                            // called when there are new buttons: a toolbar without any did not show
+  void ButtonsCame();                            // call it when buttons were added: an empty toolbar is hidden until then
   LYRFrmToolBar* GetToolbarFromWeakRef() const;  // null: not made, or gone
 
   void ReadPreferences();
@@ -70,7 +70,7 @@ class LYRPalette : public LYRCommand {
  private:
   void MakeToolbar(LYRDialog* parent);
   void ShowUnlessEmpty(const LYRCmdContainer& container);
-  void ShowPlaces();  // where the user can drop commands, or hides them
+  void ShowPlaces();  // shows placeholders in LYRFrmCustomizeMode, else hides them
   void EndToolbar(LYRCmdContainer* container);
   void AddStartButton(LYRDlgToolBar* toolbar);
   void AddCorner(LYRDlgToolBar* toolbar);
