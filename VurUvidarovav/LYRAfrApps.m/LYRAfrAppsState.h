@@ -15,12 +15,12 @@ struct LYRAfrAppsState {
   static LYRAfrAppsState& Get();
 
   std::map<LYRString, LYRHandle<LYRAfrApp>> apps;  // by name
-  std::map<LYRString, bool> openAtFirst;           // by the name of a list; true: it is open until the user closes it
+  std::map<LYRString, bool> openAtFirst;           // by the name of a list of apps; true: open until the user closes it
   bool loaded = false;                             // or being loaded
   bool arriving = false;                           // the program changes the favourites: FollowFavoriteWorkbenches does nothing
   LYRUnicodeString received;                       // the XML that named the apps at the last request
   LYRUnicodeString dashboard;                      // address of the page; empty: none
-  LYRWeak<LYRAfrApp> current, launching;           // launching: the last one that was to enter its workbench
+  LYRWeak<LYRAfrApp> current, launching;           // launching: the app whose workbench was requested last
   unsigned char startedFromCompass = 0;            // 1 while an app is being started, also from a menu
   int sentFavourites = -1;                         // how many favourites the platform knows; -1: they have changed since
   std::optional<LYRListValLYRUnicodeString> platformFavourites;  // apps that the platform named last; no value: none yet

@@ -11,7 +11,7 @@ class LYRCommandHeader;
 class Dravo : public LYRInteractiveApplication {
   LYR_CLASS(Dravo)
  public:
-  // The first word of applicationName names the application's catalogs, unless the option -c of the command line does.
+  // The application's catalogs are called like the first word of applicationName, or as the option -c says.
   explicit Dravo(const LYRString& applicationName = "VORNA");
   ~Dravo() override;
   static Dravo* Get();  // the program itself; null where another one runs, such as a test

@@ -5,8 +5,8 @@
 class LYRXSO;
 
 // Starts a command that centers the document's tree. The mode says on what: "OnCSO" the selected objects, "OnPSO" the preselected
-// ones, "OnHSO" the highlighted ones in turn, one with each start. The command gets the mode, "OnHSO" with the object's position
-// from 0: "OnHSO,0", also when none is highlighted.
+// ones, "OnHSO" the highlighted ones in turn, one with each start. The command's argument is the mode, after "OnHSO" also the
+// object's position: "OnHSO,0" for the first, or if there is none.
 class LYRCenterGraphHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRCenterGraphHeader, LYRCommandHeader)
  public:
@@ -28,7 +28,7 @@ class LYRCenterGraphHeader : public LYRCommandHeader {
   int _position = -1;  // of the highlighted object that was centered last
 };
 
-// Announced on the editor before the tree is centered.
+// Announced on the editor before the command starts.
 class LYRCenterGraphNotification : public LYRNotification {
   LYR_CLASS(LYRCenterGraphNotification)
  public:

@@ -3,7 +3,7 @@
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRCommand.h"
 
-// Opens a new document when the user comes to a workshop or workbench from another workshop, or chooses the workbench that he is
+// Opens a new document when the user chooses a workshop or workbench from outside its workshop, or the workbench that he is
 // in. Derived classes extend the name of this workshop or workbench followed by "_trans": "BoxWorkshop_trans".
 class LYRExtIWorkbenchTransition : public LYRIWorkbenchTransition {
   LYR_CLASS(LYRExtIWorkbenchTransition)
@@ -23,7 +23,7 @@ class LYRDocumentTransition : public LYRExtIWorkbenchTransition {
                    const LYRString& toWorkbench) override;
 };
 
-// A user who comes to the workshop from another one gets a new document of this type.
+// A user who chooses the workshop from outside gets a new document of this type.
 #define LYR_NEW_DOCUMENT_IN(Workshop, Document)                                         \
   class Document##Transition : public LYRDocumentTransition {                           \
     LYR_CLASS(Document##Transition)                                                     \

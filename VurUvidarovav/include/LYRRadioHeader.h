@@ -20,7 +20,7 @@ class LYRRadioHeader : public LYRCommandHeader {
   virtual void SetSelect(int item, int start) { SetSelected(item, start); }
   void SetSelectedNoNotif(int item, int start);           // without RH_MODIFIED
   virtual unsigned long GetInitialSensitivity(int item);  // LYRDlgInsensitive: the item cannot be chosen now
-  // LYRDlgInsensitive switches an item off until it is switched on here again, whatever becomes of the header. Item 0: all items,
+  // LYRDlgInsensitive switches an item off until LYRDlgSensitive switches it on; BecomeAvailable does not. Item 0: all items,
   // but only until the next change of a sensitivity or of the header's availability.
   void SetSensitivity(int item, unsigned long sensitivity);
   bool IsUsable(int item);  // true: the user can choose the item while the header is available

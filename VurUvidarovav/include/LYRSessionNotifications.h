@@ -3,7 +3,7 @@
 
 #include "LYRBase.h"
 
-// Not sent by the frame: a login command may say by it that the user is connected. To begin the session, it calls
+// The user is connected. Login commands may announce that; the frame does not. To begin the session, they call
 // Dravo::LYRPLMInitSessionCmdConnectOkNotifCB.
 class LYRPLMInitSessionCmdConnectOkNotif : public LYRNotification {
   LYR_CLASS(LYRPLMInitSessionCmdConnectOkNotif)
@@ -12,8 +12,8 @@ class LYRPLMInitSessionCmdConnectOkNotif : public LYRNotification {
 class LYRPLMInitSessionCmdPanelDestroyNotif : public LYRNotification {
   LYR_CLASS(LYRPLMInitSessionCmdPanelDestroyNotif)
 };
-// Sent at the end: favourites, and the search and authoring toolbars, may fill themselves. A program started with -workbench
-// may leave out LYRPLMToolbarSearchNotif.
+// The session has begun: favourites, search and authoring toolbars can fill themselves. The option -workbench can suppress
+// LYRPLMToolbarSearchNotif.
 class LYRFavoritesLayoutListenerNotif : public LYRNotification {
   LYR_CLASS(LYRFavoritesLayoutListenerNotif)
 };

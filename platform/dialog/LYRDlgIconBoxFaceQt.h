@@ -12,7 +12,7 @@ class LYRDlgIconBoxFace : public LYRDlgFace {
   explicit LYRDlgIconBoxFace(LYRDlgIconBox* dialog);
   static LYRDlgIconBoxFace* Above(const LYRDialog* button);  // face of the icon box that is the button's parent; null: none is
 
-  void ShowHelp() override { Refresh(); }  // the box shows the help of the child on its button, if there is any
+  void ShowHelp() override { Refresh(); }  // the help of Shown(), else that of the box
   QWidget* Area() override { return _popup; }
   void Insert(LYRDlgFace* child) override;
   void Remove(LYRDlgFace* child) override;

@@ -25,10 +25,10 @@ class LYRIUIActivate : public LYRBaseUnknown {  // can be entered for edition. D
   virtual const LYRString& GetWorkshop() = 0;        // in which it is edited; empty: in that of the object around it
   virtual const LYRString& GetDefaultCommand() = 0;  // ID of the header that starts when nothing else runs
   virtual LYRCmdContainer* GetContextualMenu() = 0;  // stays the object's; null: no menu
-  // For the undo step when the user leaves the object; the step takes it over, and null leaves it to the frame. Called only while
-  // LYRAfrIsOldUIActivationManagementActive answers 1.
+  // The undo step made when the user leaves the object takes over the answer; null: the frame makes the undo. Called only
+  // while LYRAfrIsOldUIActivationManagementActive answers 1.
   virtual LYRCommandGlobalUndo* GetGlobalUndo() = 0;
-  virtual LYRDocument* GetDocument() = 0;               // holds the object
+  virtual LYRDocument* GetDocument() = 0;               // holds the object; null: the editor's does
   virtual void SetDocument(LYRDocument* document) = 0;  // call it for an object outside the editor's document: undo needs it
   // The frame uses no drop source and target of an object, only those of the editor.
   virtual LYRFrmDropSource* GetDropSource() = 0;
@@ -37,7 +37,7 @@ class LYRIUIActivate : public LYRBaseUnknown {  // can be entered for edition. D
   virtual void SetDropTarget(LYRFrmDropTarget* target) = 0;
   // Called when the user wants to enter or edit the object: may change the path that becomes active.
   virtual void ChangePathToActivate(LYRPathElement* path) = 0;
-  // Called before UIActivate and before UIDeactivate. edited 0: entering and leaving make no undo step.
+  // Called before UIActivate and before UIDeactivate. edited 0: neither makes an undo step.
   virtual void ObjectEdition(unsigned char edited) = 0;
 };
 LYR_INTERFACE(LYRIUIActivate)
@@ -57,7 +57,7 @@ LYR_INTERFACE(LYRInPlaceSite)
 class LYRInPlace3DSite : public LYRBaseUnknown {  // a site with axes of its own
  public:
   virtual HRESULT GetModelMatrix(LYRMathTransformation* matrix) = 0;  // from its axes to those of the root
-  // From its axes to those of the site around it, which may be null. S_OK: matrix is filled; S_FALSE: both have the same axes.
+  // From its axes to those of the site around it, also if father is null. S_OK: matrix is filled; S_FALSE: the axes are equal.
   virtual HRESULT GetLocalTransfo(LYRMathTransformation& matrix, LYRInPlace3DSite* father) = 0;
   // Called when the object has been entered: sets what GetModelMatrix answers. father: the site around it, or null.
   virtual HRESULT ComputeModelMatrix(LYRInPlace3DSite* father) = 0;
@@ -172,7 +172,7 @@ class LYRIObjectSet : public LYRBaseUnknown {  // what is selected: an LYRCSO an
 };
 LYR_INTERFACE(LYRIObjectSet)
 
-class LYRIConnectionPointContainerInit : public LYRBaseUnknown {  // an LYRCSO answers it: its event interfaces
+class LYRIConnectionPointContainerInit : public LYRBaseUnknown {  // lists the event interfaces of an LYRCSO
  public:
   virtual HRESULT GetCount(int& count) = 0;
   virtual HRESULT GetInterface(int position, IID& iid) = 0;  // from 0; E_FAIL beyond the end

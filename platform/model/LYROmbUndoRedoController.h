@@ -18,13 +18,14 @@ struct LYROmbUndoRedoAction {
 class LYROmbUndoRedoController : public LYROmxSharable {
  public:
   virtual int PerformAction(LYROmbUndoRedoAction* action) = 0;  // answers 0
-  virtual void* GetAssociatedSubscriber() = 0;                  // LYRIModelUndoRedoManager* of the document added to undo last
+  // LYRIModelUndoRedoManager* of the document that LYRAfrAddToUndoRedoManagement got last
+  virtual void* GetAssociatedSubscriber() = 0;
 };
 
 // Finds the undo log of the open document with the display name `id`, and gives it the controller. E_FAIL: there is none.
 HRESULT GetUndoRedoClient(LYROmbUndoRedoController* controller, LYRUnicodeString id, LYRIModelUndoRedoManager_var& out);
 
-struct LYROmbTransactionsStatsMakerAccess {  // empty; the undo manager calls them for measurements
+struct LYROmbTransactionsStatsMakerAccess {  // the undo manager calls them all; they do nothing
   static void RecordCommandNamePair(const LYRUnicodeString& /*name*/, const LYRUnicodeString& /*title*/) {}
   static void UnstackRedo(const LYRUnicodeString& /*title*/) {}
   static void RemoveUndo(const LYRUnicodeString& /*title*/) {}
