@@ -29,7 +29,7 @@ class LYRAfrUITransaction {
   int IsBusy() const { return _holds > 0; }  // 1: a step holds it
   void Hold();
   void LetGo() { --_holds; }
-  // True: no step has held it, and it is not `kept`, so it becomes a part of the transaction before it when the next one opens.
+  // True: no step has held it, and it is not `kept`, so a forced NewTransaction merges it into the one before.
   // Kept are the first one since the program was idle, and those with a title that begins with "KEEP ".
   bool IsPassing() const { return !_kept && !_everHeld; }
 

@@ -8,8 +8,8 @@ class LYRDlgEditor;
 class LYRDlgPushButton;
 class LYRDlgSelectorList;
 
-// The steps that can be undone and, beside them, those that can be done again, the latest first. Choosing one chooses all above
-// it, too.
+// The steps that can be undone and, beside them, those that can be redone, the next one first. Choosing one chooses all above it,
+// too.
 class LYRUndoRedoHistoryDlg : public LYRDlgDialog {
  public:
   LYRUndoRedoHistoryDlg(LYRDialog* parent, std::function<void()> onClose);  // onClose must hide the box

@@ -13,7 +13,7 @@ class LYRFavouriteWorkbenches {
  public:
   struct Entry {
     LYRString name;              // of an app, or of a workbench that stands for itself
-    LYRString workbench;         // that the app starts; empty: none, or the one of this name
+    LYRString workbench;         // that the app starts; empty: the one called `name`, or none
     LYRString accelerator = "";  // of the workbench; SetEntries fills it in
     const LYRString& GetWorkbench() const { return workbench.IsEmpty() ? name : workbench; }
     bool operator==(const Entry&) const = default;

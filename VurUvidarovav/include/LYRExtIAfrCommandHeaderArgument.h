@@ -4,10 +4,10 @@
 
 #include "LYRAfrHeaderInterfaces.h"
 
-// Base for an extension of a header's class. It holds one number and two texts, which are set by LYRIAfrCommandHeaderArgument_var
-// on the header. The header hands the extension to the constructor of its command, which is registered for it:
+// Base for an extension of a header's class. It holds one number and two texts: set them by LYRIAfrCommandHeaderArgument_var on
+// the header. Register the header's command with a constructor that takes the extension:
 //   LYR_CREATOR(CountTo, LYRIAfrCommandHeaderArgument*)
-// Getters answer E_FAIL while the value is not set, as in each new copy of the header.
+// Getters answer E_FAIL while the value is not set. Values are not copied with the header.
 class LYRExtIAfrCommandHeaderArgument : public LYRIAfrCommandHeaderArgument {
   LYR_CLASS(LYRExtIAfrCommandHeaderArgument)
  public:

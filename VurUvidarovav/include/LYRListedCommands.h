@@ -14,7 +14,7 @@ struct LYRListedCommands {
   static bool NeedsWholeName(const LYRUnicodeString& title);
   // "Open" for "Open...": nobody types the dots.
   static LYRUnicodeString WithoutDots(const LYRUnicodeString& title);
-  // Whether text contains `search`, or begins with it. Case does not count, nor do accents of the user's language.
+  // Whether text contains `search`, or begins with it. Case does not count, nor do accents that the user's language has.
   static bool Matches(const LYRUnicodeString& text, const LYRUnicodeString& search);
   static bool Begins(const LYRUnicodeString& text, const LYRUnicodeString& search);
 };

@@ -22,8 +22,8 @@ struct LYRDlgToolBarPlace {
 };
 
 // The places of the toolbars in all contexts ("General", a workshop, a workbench), by the toolbar's name. The repository "Dialog"
-// holds those that the user chose. The empty context has his last choice for each toolbar: it counts in contexts without one.
-// kAround says where the other toolbars stood when he moved one: they begin there at the next start.
+// holds those that the user chose. The context "" has his last choice for each toolbar, for contexts without one. When he
+// moves a toolbar, the context kAround gets the places of the others, for the next start.
 struct LYRDlgToolBarContexts {
   std::map<QString, std::map<QString, LYRDlgToolBarPlace>> places;
   QString current = "General";
@@ -81,7 +81,7 @@ class LYRDlgToolBarPlaces {
   std::vector<Known> _known;
   bool _flowing = false;
 
-  // The frame's own bars: at the bottom, or in the first row at the top when there is a compass zone.
+  // The frame's own bars: at the bottom, or at the top when there is a compass zone, which _compass or _emptyZone fills.
   QPointer<QToolBar> _fixed, _compass, _emptyZone;
   QSize _zone;
 };

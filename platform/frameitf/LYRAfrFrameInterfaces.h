@@ -14,9 +14,9 @@ class LYRDialog;
 class LYRIAfrCustomize : public LYRBaseUnknown {  // the customisation dialog; the program brings one
  public:
   virtual LYRCommand* GetCustomizeCommand() = 0;  // null while the dialog is closed
-  // Called when a button of the header can be dragged. sensitivity is always LYRDlgSensitive.
+  // Called when the header gets a toolbar button while the dialog is open. sensitivity is always LYRDlgSensitive.
   virtual void SetHeaderState(LYRCommandHeader* header, int sensitivity) = 0;
-  // Below 0: this macro is not offered. first: 1 for the first macro of a list, 0 for those that follow.
+  // E_FAIL leaves the macro out. first: 1 for the first macro of a list, 0 for those that follow.
   virtual HRESULT MacroQuery(const LYRUnicodeString& headerId, int first) = 0;
   virtual LYRDialog* GetDragSourceDialog() = 0;  // the list from which the user drags commands into toolbars
   // Called when the user double-clicks a button of the header while customising.
@@ -62,8 +62,8 @@ class LYRITaskController : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRITaskController)
 
-// A step of an administrator's profile in code: an extension of "UP_Units" is called when the profile sets the variable Units,
-// which its file declares as LYRPAfrIProfile. It does not get the value.
+// An administrator's profile can run code: when it sets a variable Units that its file declares as LYRPAfrIProfile, Apply of the
+// extension of "UP_Units" is called, without the value.
 class LYRIProfile : public LYRBaseUnknown {
  public:
   virtual HRESULT Apply() = 0;

@@ -1,6 +1,6 @@
 // Automation. While the execution log is active, the frame acts through these interfaces, so that add-ons can log each action.
 // An add-on implements them on windows, viewers, cameras and documents: each function logs the action and then does it. Where an
-// interface is missing, the frame acts directly. Interfaces are given out with one reference.
+// interface is missing, the frame acts directly. The caller releases each interface he gets.
 #pragma once
 
 #include "LYREmbedding.h"
@@ -15,10 +15,10 @@ LYRHandle<Interface> LYRGetJournal(LYRBaseUnknown* object) {
 class IDispatch : public IUnknown {};
 LYR_INTERFACE(IDispatch)
 
-class VORNAApplication : public IDispatch {};  // the frame answers it
+class VORNAApplication : public IDispatch {};  // the frame has it
 LYR_INTERFACE(VORNAApplication)
 
-class VORNAApp : public IDispatch {  // both functions answer the frame
+class VORNAApp : public IDispatch {  // both functions return the frame
  public:
   virtual HRESULT get_VORNA(VORNAApplication** out) = 0;
   virtual HRESULT get_ZIZ(VORNAApplication** out) = 0;

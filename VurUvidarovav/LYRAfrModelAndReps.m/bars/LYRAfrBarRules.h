@@ -9,8 +9,8 @@ class LYRCmdContainer;
 //   Toolbars.Global = False       all that show in every workshop
 //   Toolbars.Global = Restricted  only those that have a line like the next one
 //   Toolbars.Global.AfrViewSection = False
-// Toolbars.BoxWorkshop does the same for those that BoxWorkshop brings. Toolbars.BoxWorkshop.Draw can hide a toolbar Draw of
-// others, too.
+// Toolbars.BoxWorkshop does the same for those that BoxWorkshop brings. With Restricted, Toolbars.BoxWorkshop.Draw = False
+// hides a toolbar Draw of any Owner.
 class LYRAfrBarRules {
  public:
   enum Owner { Everybody, Workshop, Workbench };
