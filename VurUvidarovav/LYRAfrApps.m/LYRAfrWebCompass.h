@@ -21,14 +21,12 @@ struct LYRAfrWebCompass {
   static void End();         // deletes the window of the page and the hidden one
 
   static void FeedPage();             // gives the page the apps that are stored on this machine
-  static void PageShown(bool shown);  // the page has appeared or vanished: the compass button of the top bar follows
+  static void PageShown(bool shown);  // the page has appeared or vanished. While it shows, it may hide the compass button
   static void Hear(LYRCAfrUrlViewer* page, const LYRUnicodeString& name, const LYRUnicodeString& text);  // a message of the page
-  static void Hide();                                   // closes the window of the page. A page in another view stays
+  static void Hide();                                   // closes the page, unless it stands in another window
   static void Select(const LYRAfrZoVozeInfos& object);  // tells the page what is selected; physicalId empty: nothing
   static void FollowOnlineSwitch();                     // loads the page from the server or, while offline, our own
 
-  // The app that the user has chosen on the page, and the address that the page gave for it; empty: the app's own address. Both
-  // are empty when no such app is being started.
-  static const LYRString& GetAppToLaunch();
-  static const LYRUnicodeString& GetLaunchAddress();
+  static const LYRString& GetAppToLaunch();           // the app chosen on the page, while it is being started; else empty
+  static const LYRUnicodeString& GetLaunchAddress();  // the address that the page gave for this app; empty: the app's own
 };

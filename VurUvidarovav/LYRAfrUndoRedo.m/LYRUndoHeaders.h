@@ -27,7 +27,7 @@ class LYRStepHeader : public LYRCommandHeader {
   virtual LYRUnicodeString GetStepTitle() = 0;
   virtual void Execute() = 0;
   virtual void Update();  // sets the availability by IsPossible, and announces the title
-  void EndRepetition();   // of the command that GetEditor() repeats
+  void EndRepetition();   // GetEditor() stops repeating its command
 
   LYRUnicodeString _shortHelp;  // what GetShortHelp has answered last
 };

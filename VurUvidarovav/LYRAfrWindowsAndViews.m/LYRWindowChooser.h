@@ -16,7 +16,7 @@ class LYRWindowChooserHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
  public:
   explicit LYRWindowChooserHeader(const LYRString& id) : LYRMenuOnlyHeader(id, 1) {}
 
-  void SetWindowList();                          // makes the list anew, for windows have come, gone or got another name
+  void SetWindowList();                          // call it when windows have come, gone or got another name
   void UpdateWindowList(LYRFrmWindow* current);  // only marks this window as the current one
 
   LYRCommand* StartCommand() override { return nullptr; }

@@ -20,11 +20,11 @@ LYRCommandHeader* CreateRadioGroup(const LYRString& id, const LYRString& framewo
 LYRCommandHeader* CreateMigrationRadioGroup(const LYRString& id, const LYRString& oldRadioHeaderId, const LYRString& framework);
 
 LYRCommandHeader* GetCmdHdr(const LYRString& id);  // null when none
-// False: menus and toolbars leave the command out, because no add-on brings its class or it is forbidden. True without a
-// header, unless forbidden: an add-on may still declare it.
+// False: menus and toolbars leave the command out, because it is forbidden, or has a header whose class no add-on brings.
 bool LYRAfrIsBrought(const LYRString& id);
 HRESULT LYRAfrGetCommandHeader(const LYRString& id, LYRCommandHeader*& header);  // E_FAIL: there is no such header
-HRESULT LYRAfrStartCommand(const LYRString& id, LYRCommand*& command);           // E_FAIL and null when no command was made
+// E_FAIL and null: no command was made. Undo and check headers do their work without one.
+HRESULT LYRAfrStartCommand(const LYRString& id, LYRCommand*& command);
 // The functions below answer E_FAIL without such a header. `bit` is an LYRAfrAvailabilityMode::Mode.
 HRESULT LYRAfrSetCHAvailability(const LYRString& id, int available);  // BecomeAvailable; 0: BecomeUnavailable
 HRESULT LYRAfrSetCHAvailability(const LYRString& id, LYRFrmState state, unsigned bit);
@@ -33,6 +33,6 @@ HRESULT LYRAfrSetCommandHeaderTitle(const LYRString& id, const LYRUnicodeString&
 HRESULT LYRAfrSetCommandHeaderIconName(const LYRString& id, const LYRString& icon);
 HRESULT GetArgs(const LYRString& id, LYRHandle<LYRAfrCommandHeaderArgs>& arguments);
 
-// Makes the header through the factory of a library: the extension LYRIAfrCommandHeaderFactory of the ID's first six letters and
-// "HdrFactory". E_NOTIMPL: there is no factory, or the ID has fewer than ten letters.
+// Lets an add-on make the header: for the ID "ABCDEF...", the LYRIAfrCommandHeaderFactory that extends "ABCDEFHdrFactory".
+// E_NOTIMPL: there is none, or the ID has fewer than ten letters.
 HRESULT LYRAfrCreateCommandHeader(const LYRString& id);

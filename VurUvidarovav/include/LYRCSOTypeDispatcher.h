@@ -14,7 +14,7 @@ class LYRCSOTypeDispatcher : public LYRCallbackManager {
 
   // Answers what to subscribe to, with the event LYRCSOChangeNotification::ClassName(). It announces only elements that have the
   // interface, or are paths with an object that has it.
-  // It lasts until RemoveDispatchedType has been called as often as AddDispatchedType.
+  // The answer lasts until RemoveDispatchedType has been called as often as AddDispatchedType.
   LYRCallbackManager* AddDispatchedType(const LYRString& interfaceName);
   void RemoveDispatchedType(const LYRString& interfaceName);
 

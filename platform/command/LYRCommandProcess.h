@@ -1,4 +1,4 @@
-// The state of this library in the process. Its turn runs after an event, and serves the requests and destructions that wait.
+// The state of this library in the process. After an event, Turn serves the requests and destructions that wait.
 // Private to the library.
 #pragma once
 
@@ -26,7 +26,7 @@ struct LYRCommandProcess {
     unsigned event = 0;    // number of the latest one
     int transactions = 0;  // LYRNotifierTransactions that are open
     std::vector<LYRNotification*> givenAway;
-    LYRCommand::Birth births = LYRCommand::Ordinary;  // of the commands made now
+    LYRCommand::Birth births = LYRCommand::Ordinary;  // the _birth of commands made now
   };
   std::deque<Loop> loops{1};
   int Depth() const { return int(loops.size()) - 1; }

@@ -9,7 +9,7 @@ class LYRICAfrComponent : public LYRBaseUnknown {
  public:
   virtual HRESULT SetName(const LYRUnicodeString& name) = 0;
   virtual LYRUnicodeString GetName() = 0;
-  // 1 also makes the view, if SetViewParent was called. E_FAIL: a toolbar, for which the user has chosen otherwise.
+  // 1 also makes the view, if SetViewParent was called. E_FAIL: a toolbar that the user has shown or hidden stays so.
   virtual HRESULT SetVisibility(int visible) = 0;
   virtual int GetVisibility() = 0;
   virtual HRESULT SetTitle(const LYRUnicodeString& title) = 0;

@@ -21,7 +21,7 @@ class LYRDlgSubMenu : public LYRDlgMenu {
  public:
   LYRDlgSubMenu(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
   // Call it once, to fill the menu late: from then on it sends Visibility with LYRDlgShown before it opens, and with LYRDlgHidden
-  // when it closes. End no items then: the chosen one acts later.
+  // when it closes. End no items at LYRDlgHidden: the chosen one acts after it.
   void TellOpenings();
 };
 

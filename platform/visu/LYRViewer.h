@@ -14,7 +14,7 @@ class LYRVizViewer;
 struct LYRViewerInside;
 
 enum LYRVisWorldOrientation { LYRVisZUp = 0, LYRVisYUp = 1 };
-enum LYRDisplayType { LYRDisplayNormal = 0, LYRDisplayFurtive = 1, LYRDisplayBackground = 2 };  // of an interactive set
+enum LYRDisplayType { LYRDisplayNormal = 0, LYRDisplayFurtive = 1, LYRDisplayBackground = 2 };  // of an LYRISO
 enum VisuType { Visu2D = 0, Visu3D = 1 };
 
 // Shows a model and tells the running command what the user points at. It changes no selection itself: the command fills

@@ -11,7 +11,7 @@ struct LYRViewHeaders {
   static void SetAvailable(const LYRString& id, bool available);
   static void SetOn(const LYRString& id, bool on);  // shows a header that can be switched as on or off; starts nothing
   static void Start(const LYRString& id);
-  // Selects the item that stands for the header itemId in a radio header; start: also starts that one. False: no such item.
+  // Selects the header itemId in the radio header radioId. start: starts itemId, too. False: radioId has no such item.
   static bool Select(const LYRString& radioId, const LYRString& itemId, bool start = false);
 
   static void ShowProjection(const LYR3DViewpoint* viewpointOrNull);  // null: the choice is unavailable
