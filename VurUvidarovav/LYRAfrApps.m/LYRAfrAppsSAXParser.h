@@ -27,7 +27,7 @@ class LYRAfrAppsSAXParser : public LYRSAXDefaultHandler {
 
  protected:
   void SetValue(LYRBaseUnknown* target, const LYRUnicodeString& element) const;  // to _text; see GetElementPropertyName
-  void TakeStartWorkbench(l_LYRAfrApp& app) const;  // X, if _text has "-workbench X" and the app has no workbench
+  void TakeStartWorkbench(l_LYRAfrApp& app) const;  // gives an app without workbench the X of "-workbench X" in _text
   // Gives the app title, help and icon of its workbench. An app that the platform has described gets only a missing title.
   void TakeTextsOfWorkbench(l_LYRAfrApp& app) const;
   static bool HasQuadrant(l_LYRAfrApp& app);  // false, with a line in the log: the compass has no place for the app

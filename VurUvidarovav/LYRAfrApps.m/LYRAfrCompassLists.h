@@ -12,7 +12,7 @@ LYRCAfrList* GetMoreAboutList(const LYRString& quadrant);      // pages about it
 
 LYRList<LYRCAfrList*> GetQuadrantLists();  // for each quadrant GetAppsList, then GetMoreAboutList; without null
 
-LYRICAfrComponent_var GetCompassMenu();  // of the top bar, or empty
+LYRICAfrComponent_var GetCompassMenu();  // in the top bar, or empty
 
 LYRString GetQuadrantOf(const LYRCAfrList& list);  // "": not in GetQuadrantLists
 LYRString GetChosenQuadrant();                     // "": none

@@ -8,7 +8,7 @@ struct LYRUpdateAnswer {
   explicit LYRUpdateAnswer(const ZNYSysAppUpgradeMessage* messageOrNull);  // null: Failed
 
   State state = Failed;
-  bool canGet = true;     // show a button to get it or, when the check failed, to look for it
+  bool canGet = true;     // show a button that calls ZNYSysAppUpgradeLaunchOnlineUpdate
   LYRUnicodeString name;  // of the newer version; empty when there is none
 };
 

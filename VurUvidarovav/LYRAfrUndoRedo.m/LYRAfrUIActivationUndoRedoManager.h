@@ -15,7 +15,7 @@ class LYRAfrUIActivationUndoRedoManager : public LYRActivationUndoBase {
   void Unplug() { _plugged = false; }
   void SetFirstUIActionTransaction(int transaction);  // any but 0: the next change can become a step. 0 takes that back
 
-  // 1: an object is stacked in the editor (LYRActiveObject::StackObject). To enter or leave it makes no step.
+  // 1: an object is stacked (LYRActiveObject::StackObject). Entering or leaving it makes no step.
   unsigned char IsWorkbenchStacked() const { return _stackedWorkbench; }
   void NotifyStackingWorkbench() { _stackedWorkbench = 1; }
   void NotifyUnstackingWorkbench() { _stackedWorkbench = 0; }

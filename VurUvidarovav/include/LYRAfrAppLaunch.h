@@ -2,7 +2,7 @@
 
 #include "LYRCommand.h"
 
-// Request to start an app. LYRAfrListAppsController::LaunchApp sends it to the controller itself.
+// Request to start an app, which LYRAfrListAppsController sends to itself in LaunchApp.
 class LYRAfrAppLaunchNotification : public LYRNotification {
   LYR_CLASS(LYRAfrAppLaunchNotification)
  public:

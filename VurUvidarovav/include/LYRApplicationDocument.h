@@ -22,11 +22,11 @@ class LYRApplicationDocument : public LYRDlgDocument {
   LYR_EVENT(DOCUMENT_WINDOW_MOVED)
   LYR_EVENT(DOCUMENT_WINDOW_RESIZED)
 
-  // The title consists of the name of the release, the mode of the program, " - " and a context, and the end title. SetAppliTitle
-  // sets it without a context, and so does SetContextTitle with show 0.
+  // The title is the name of the release, the mode of the program, " - " with a context, and the end title. SetAppliTitle sets it
+  // without a context, and so does SetContextTitle with show 0.
   LYRUnicodeString SetAppliTitle();
   void SetContextTitle(const LYRUnicodeString& context, unsigned char show);
-  // add 1: puts the text behind the title, unless there is an end title already. add 0: takes this text away.
+  // add 1: puts the text behind the title, unless there is an end title already. add 0: takes `text` away.
   void SetEndTitle(const LYRUnicodeString& text, unsigned char add);
 
   LYRUnicodeString GetTextWhenEmpty() override;              // shows while there is no document: New and Open, with their keys
@@ -38,13 +38,13 @@ class LYRApplicationDocument : public LYRDlgDocument {
   LYRDlgFrame* GetViewerFrame() const;  // hidden; holds no document window
   LYRDlgStatusBar* GetStatusBar() const;
   LYRFrameCtxMenu* GetStatusBarFrmCtxMenu() const;
-  // Shows a text of the catalog "Dravo" in the status bar. Its parameter is the name of the file.
+  // Shows the text `key` of the catalog "Dravo" in the status bar, with the file's name in it.
   static void TellAbout(const LYRUnicodeString& file, const char* key);
   int IsMessageLogVisible() const;
   void MessageLogCB(LYRCommand* from, LYRNotification* notification, void* clientData);  // shows or hides the log
 
-  // For a text that is dragged in from a service of the platform: what the extension of the service (LYRIAfrDnDExternalText)
-  // answers. E_FAIL: there is no extension. keys: LYRDlgShift, LYRDlgControl and LYRDlgAlt, as far as they are down.
+  // The text comes from a service of the platform. The answer is that of the service's extension (LYRIAfrDnDExternalText).
+  // E_FAIL: there is no extension. keys: LYRDlgShift, LYRDlgControl and LYRDlgAlt, as far as they are down.
   static HRESULT AnalyzeTextForDragEnterOrOver(const LYRUnicodeString& text, unsigned long keys);
   static HRESULT AnalyzeTextForDrop(const LYRUnicodeString& text, unsigned long keys, const LYRPathElement* targetOrNull);
 

@@ -36,7 +36,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   // The class of the command, the library that has it, and what the command's constructor gets: an object of the type in
   // LYR_CREATOR(Class, Type*), or null. The header and its clones keep the pointer, so the object has to last.
   LYRCommandHeader(const LYRString& id, const LYRString& library, const LYRString& className, void* argument, LYRFrmState state);
-  // `name`, or else `id`, is the class of the command, and `argument` a text for its constructor.
+  // The command's class is `name` or, without this parameter, `id`. `argument`: a text for its constructor.
   LYRCommandHeader(const LYRString& id, const LYRString& name, const LYRString& argument, LYRFrmState state);
   LYRCommandHeader(const LYRString& id, const LYRString& name, LYRFrmState state);
   LYRCommandHeader(const LYRString& id, LYRFrmState state);
@@ -64,9 +64,9 @@ class LYRCommandHeader : public LYREventSubscriber {
   LYR_EVENT(SetTitleEvent)  // SetTitleEvent, SetAcceleratorEvent and SetUserAliasEvent come without a notification
   LYR_EVENT(SetAcceleratorEvent)
   LYR_EVENT(SetUserAliasEvent)
-  LYR_EVENT(LYRFRM_COMMAND_ACTIVATED)  // announced on the layout, without a sender: a command runs, and not in the background
+  LYR_EVENT(LYRFRM_COMMAND_ACTIVATED)  // announced on LYRFrmLayout, without a sender: an exclusive or shared command runs
 
-  // Lookup in the current table. load 1: the workbenches of the workshop may be loaded to find it.
+  // Lookup in the current table. load has no effect, unless the level "AfrNoMoreLoadWorkbenches" is 0.
   static LYRCommandHeader* GetHeaderFromList(const LYRString& id, unsigned char load);
   static LYRCommandHeader* GetHeaderFromList(int position);  // from 1
   static int GetHeaderCount(unsigned char load);
@@ -154,7 +154,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   LYRString GetIconName() { return GetIconName(0); }
   void SetIconName(const LYRString& name, int state = 0);
   LYRString GetDefaultIconName(int state = 0) const;
-  virtual const LYRString& GetHelpRsc();  // catalog of its help texts, when GetResourceFile names another one
+  virtual const LYRString& GetHelpRsc();  // catalog of its help texts; empty: GetResourceFile has them
   void SetHelpRsc(const LYRString& catalog);
   virtual const LYRUnicodeString& GetHelp();  // shows in the status bar while the pointer is on the command
   void SetHelp(const LYRUnicodeString& text);
@@ -167,7 +167,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   virtual void SetContextualHelp(const LYRUnicodeString& id);
   virtual LYRString GetContextualDocModule();  // module of the documentation that has this topic. Clones lack it
   virtual void SetContextualDocModule(const LYRString& module);
-  // Pictures in the tooltip (ShortHelp) and in the longer help, for bars of the new look.
+  // Pictures in the tooltip (ShortHelp) and the longer help of the new look. Sizes outside of 150-300 by 75-200 are ignored.
   virtual const LYRString& GetShortHelpIconName();
   void SetShortHelpIconName(const LYRString& name);
   unsigned GetShortHelpIconWidth() const;
@@ -181,9 +181,9 @@ class LYRCommandHeader : public LYREventSubscriber {
   const LYRUnicodeString& GetCategory2();  // group in lists of commands
   void SetCategory2(const LYRUnicodeString& category);
   virtual const LYRString& GetOptionPage();  // page of the options that the contextual menu of its button opens
-  virtual int GetResourceValue(const LYRString& key, LYRString& value);  // 0 found; 1 not, value unchanged. Before Initialize: 0
+  virtual int GetResourceValue(const LYRString& key, LYRString& value);  // 0: found, or no ID yet; 1: not found, value unchanged
   virtual int GetResourceValue(const LYRString& key, LYRUnicodeString& value);
-  bool HasResources() const { return _hasResources; }  // buttons show more than title and icon: LYRIAfrCommandHeaderResources
+  bool HasResources() const { return _hasResources; }  // buttons also show values of LYRIAfrCommandHeaderResources
   void SetHasResources() { _hasResources = true; }
 
   // Availability: one bit of LYRAfrAvailabilityMode for each mode of the application in which it may run.
@@ -276,7 +276,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   // Overrides of StartCommand call this first: it tells the radio group. False: start nothing, for this member of the group is on
   // already, and stays on.
   bool BeginStart();
-  int IsDoubleClicked() const;                 // 1: Repeat starts it, with repeatability 1; -1: it has no check behaviour
+  int IsDoubleClicked() const;                 // 1 while Repeat starts it with repeatability 1; -1: no check behaviour
   void ActivateRep();                          // announces CommandStarted; does not take back DeactivateRep
   void DeactivateRep();                        // announces Deactivate: its buttons are disabled, until BecomeAvailable
   static void EndRep(LYRCmdStarter* starter);  // deletes the starter's rep at once, with all buttons or items that it has made
@@ -318,7 +318,7 @@ class LYRCommandHeader : public LYREventSubscriber {
 
   std::shared_ptr<l_LYRCmdHeader> _definition;
   LYRHandle<l_LYRCommandHeader> _letter;
-  LYRCommandHeaderList* _table = nullptr;  // takes itself out when it goes
+  LYRCommandHeaderList* _table = nullptr;  // null once the table has ended
   LYRWeak<LYRFrmEditor> _editor;
   LYRHandle<LYRAfrCommandHeaderArgs> _args;
   bool _hasResources = false, _onlyOpensList = false;

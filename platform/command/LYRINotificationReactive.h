@@ -9,7 +9,7 @@ typedef void (*LYRReaction)(LYRCommand* from, LYRNotification*, void* clientData
 // the command; then the command does not analyse it, nor do its fathers.
 class LYRINotificationReactive : public LYRBaseUnknown {
  public:
-  // Replaces the reaction with the same class and itf. itf has no other use.
+  // A reaction with the same class and itf is replaced. itf has no other use.
   virtual void AddReaction(const char* notificationClass, const IID& itf, LYRReaction, void* clientData) = 0;
   virtual void RemoveReaction(const char* notificationClass, const IID& itf) = 0;
 };

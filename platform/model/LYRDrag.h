@@ -12,7 +12,7 @@ inline constexpr char CommandBindNativeFormat[] = "application/x-lyr-command";  
 void LYROpenDrag();
 void LYRSetDrag(const char* format, LYRBaseUnknown* data);
 void LYRCloseDrag(int /*0*/);
-// The data in that format, or null; add a reference to keep it. CommandBindNativeFormat: null when another process drags it.
+// The data in that format, or null; add a reference to keep it. CommandBindNativeFormat: null in a drag from another process.
 LYRBaseUnknown* LYRGetDrag(const char* format);
 LYRDataObject* LYRGetSystemDrag();           // the slot as text, for LYRInteractiveApplication::StartDrag; do not release it
 void LYRSetSystemDrag(LYRDataObject* data);  // called by the main window when a drag comes into the program

@@ -1,7 +1,7 @@
 #pragma once
 #include "LYRBase.h"
 
-class LYRIOmbLifeCycleOwnerNLSInfo : public LYRBaseUnknown {  // who holds the roots, and what the user can do about it
+class LYRIOmbLifeCycleOwnerNLSInfo : public LYRBaseUnknown {  // who keeps objects alive, and how the user can end that
  public:
   virtual HRESULT GetOwner(LYRUnicodeString& owner) = 0;
   virtual HRESULT GetAdvice(LYRUnicodeString& advice) = 0;

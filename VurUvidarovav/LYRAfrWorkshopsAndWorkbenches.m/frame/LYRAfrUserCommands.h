@@ -15,7 +15,7 @@ class LYRAfrUserCommands {
   explicit LYRAfrUserCommands(l_LYRApplicationFrame& frame) : _frame(frame) {}
   void Read();
   void Declare();  // makes the headers that the current table lacks
-  // Null: the new command is stored, but its source is forbidden here.
+  // Null: the command is stored, but `source` is forbidden in this workbench.
   LYRCommandHeader* Add(LYRCommandHeader& source, const LYRUnicodeString& title, const LYRString& argument);
   bool Remove(const LYRString& id);                   // with its buttons, and all that the user chose for it. False: no such one
   void AppendCopies(LYRListValLYRString& ids) const;  // adds the user's copies of the commands in the list
