@@ -195,7 +195,7 @@ void SetGround(const Call& call, const Action& action) {
   call.Navigation().SetGroundStyle(action.value == 3 && call.IsRecorded() ? 1 : action.value);
 }
 
-// While one flies or walks without holding a button, the mouse is taken: the commands that need it wait.
+// In mouse-free mode other commands can start while one flies or walks. Those that move the view wait until that has ended.
 void FlyOrWalk(const Call& call, const Action& action) {
   Manipulate(call, action);
   LYRCommandHeader* header = LYRViewHeaders::Find(action.other);

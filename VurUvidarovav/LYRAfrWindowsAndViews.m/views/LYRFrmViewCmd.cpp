@@ -61,7 +61,7 @@ LYRStatusChangeRC LYRFrmViewCmd::Activate(LYRCommand*, LYRNotification*) {
   return 0;
 }
 
-// In mouse-free mode one walks and flies without holding a button, until DirectFlyOff or DirectWalkOff ends it.
+// In mouse-free mode walking and flying go on without their command, until DirectFlyOff or DirectWalkOff ends them.
 void LYRFrmViewCmd::StopFreeFlight() {
   enum { None, Walk, Fly };
   const int running = _viewer.Get()->GetVizViewer()->GetWalkFlyActivated();
