@@ -218,10 +218,14 @@ void LYRViewerSelection::TurnView(int x, int y) {
 
 void LYRViewerSelection::Draw(int x, int y) {
   const Spot start{double(_startX), double(_startY)}, end{double(x), double(y)};
-  if (indicator->GetTrapStyle() != 3)
-    _trap = {start, {end.x, start.y}, end, {start.x, end.y}};
-  else
+  if (indicator->GetTrapStyle() == 3)
     _trap.push_back(_trap.empty() ? start : end);
+  else if (indicator->GetTrapStyle() != 2)
+    _trap = {start, {end.x, start.y}, end, {start.x, end.y}};
+  else if (_trap.empty())
+    _trap = {start, end};
+  else
+    _trap.back() = end;  // the user moves the mouse a little while he clicks
   _inside.PaintAgain();
   if (indicator->GetMultiSelBehavior() == 6) Catch(false);
 }

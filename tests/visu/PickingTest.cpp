@@ -223,12 +223,18 @@ TEST_F(ViewerTest, APolygonIsDrawnByClicksAndEndedByADoubleClick) {
   viewer->GetVizViewer()->GetBackgroundIndicator()->SetTrapStyle(2);
   for (const QPoint& corner : {At(-20, -20), At(20, -20), At(0, 30)}) {
     Move(corner);
-    QTest::mouseClick(Area(), Qt::LeftButton, {}, corner);
+    Drag(corner, corner + QPoint(1, 1));  // no hand keeps the mouse still
   }
   EXPECT_EQ(father->Take(), "");
+  int caught = 0;
+  father->deed = [&](LYRCommand* from, LYRNotification* trap) {
+    caught = LYRHandle<LYRSO>::Adopt(static_cast<LYRSO*>(from->SendCommandSpecificObject("LYRPathElement", trap)))->GetSize();
+  };
   QTest::mouseDClick(Area(), Qt::LeftButton, {}, At(0, 30));
   QTest::mouseRelease(Area(), Qt::LeftButton, {}, At(0, 30));
   EXPECT_EQ(father->Take(), "LYRMultiSel");
+  EXPECT_EQ(caught, 1);
+  father->deed = nullptr;
   Click(30, 30);  // the next one, which is not ended
   EXPECT_EQ(father->Take(), "");
   viewer->GetVizViewer()->GetBackgroundIndicator()->SetTrapStyle(1);
