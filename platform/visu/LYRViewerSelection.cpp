@@ -103,7 +103,8 @@ void LYRViewerSelection::Move(int x, int y, int modifiers) {
   } else if (_button == 1 && active && picks) {
     if (CanBeginTrap() && (IsDrag() || !_trap.empty())) {
       PreselectNothing();
-      indicator->TurnsView() ? TurnView(x, y) : Draw(x, y);
+      // Above objects a trap begins only when a command has asked for it. That command waits until the trap is drawn.
+      indicator->TurnsView() && !indicator->BeginsAboveObjects() ? TurnView(x, y) : Draw(x, y);
     } else if (_pressed.path && IsDrag() && IsHighlighted(*_pressed.path.Get()) &&
                LYRViewerDrop::CanDragSelection(*_inside.viz.Get())) {
       _button = 0;  // Qt keeps the release

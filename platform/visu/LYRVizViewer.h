@@ -19,7 +19,7 @@ class LYRBackgroundIndicator : public LYRBaseUnknown {
   void SetTrapStyle(int trapStyle) { _trapStyle = trapStyle; }
   bool BeginsAboveObjects() const { return _aboveObjects; }  // false: a trap begins on an empty place only
   void SetBeginsAboveObjects(bool on) { _aboveObjects = on; }
-  bool TurnsView() const { return _turnsView; }  // true: the drag turns the view and draws no trap
+  bool TurnsView() const { return _turnsView; }  // true: a drag turns the view, and draws a trap only if BeginsAboveObjects
   void SetTurnsView(bool on) { _turnsView = on; }
 
  private:

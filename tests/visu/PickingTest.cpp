@@ -266,6 +266,8 @@ TEST_F(ViewerTest, ATrapMayBeginAboveAnObject) {
   EXPECT_EQ(drag(), "/LYRPreactivate");
   indicator->SetBeginsAboveObjects(true);
   EXPECT_EQ(drag(), "LYRPreactivate, LYRMultiSel/LYRBackgroundIndicatorTRAP_ENDED");
+  indicator->SetTurnsView(true);
+  EXPECT_EQ(drag(), "LYRMultiSel/LYRBackgroundIndicatorTRAP_ENDED") << "a command waits for this trap";
 }
 
 namespace {
