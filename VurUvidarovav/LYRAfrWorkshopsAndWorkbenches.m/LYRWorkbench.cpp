@@ -13,6 +13,7 @@
 #include "LYRFavouriteWorkbenches.h"
 #include "LYRWorkbenchMarkets.h"
 #include "LYRWorkbenchRegistry.h"
+#include "LYRWorkbenchSubcategory.h"
 
 LYR_DEFINE_CLASS(LYRWorkbench, LYRCallbackManager)
 LYR_DEFINE_EVENT(LYRWorkbench, FavWorkbenchesUpdate)
@@ -167,7 +168,10 @@ const LYRList<LYRListValLYRString>& LYRWorkbench::GetMarketAndWorkbenches() {
 LYRListValLYRString LYRWorkbench::GetWorkbenchesForSubmarket(const LYRString& subcategory) {
   return LYRWorkbenchMarkets::ListSubcategory(subcategory);
 }
-void LYRWorkbench::CleanStaticList() { LYRWorkbenchMarkets::Get().Forget(); }
+void LYRWorkbench::CleanStaticList() {
+  LYRWorkbenchMarkets::Get().Forget();
+  LYRWorkbenchSubcategory::DeleteAll();  // new lists leave out those that exist already
+}
 
 void LYRWorkbench::ResetLists() {
   const LYRHandle<LYRWorkbench> former = LYRWorkbenchRegistry::Get().Reset();

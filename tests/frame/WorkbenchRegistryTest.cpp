@@ -334,6 +334,7 @@ TEST_F(WorkbenchRegistryTest, MarketsListByPosition) {
   ASSERT_EQ(markets.Size(), 2);
   EXPECT_EQ(Joined(markets[1]), "D " + std::string(LYRWorkbenchSubcategory::SubcategoryMarker.CastToCharPtr()) + "Sharp B C A");
   EXPECT_EQ(Joined(LYRWorkbench::GetWorkbenchesForSubmarket("Sharp")), "E F");
+  LYRWorkbench::CleanStaticList();  // the menu below lists all anew
 
   auto* window = new LYRDlgDocument(nullptr, "Main", 0);
   auto* menu = new LYRDlgContextualMenu(window, "Start");
