@@ -5,6 +5,7 @@
 #include "LYRCommandHeader.h"
 #include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
+#include "LYRFrmToolBar.h"
 #include "LYRFrmWindowCommand.h"
 #include "LYRPalette.h"
 #include "LYRToolWorkbench.h"
@@ -48,6 +49,41 @@ TEST_P(WorkshopSwitchTest, AHundredSwitchesOfTheWorkbenchLeaveNothingBehind) {
 
   frame()->SetCurrentWorkshop(nullptr, 0);
   EXPECT_LT(Dump().SearchSubString("GoToBox"), 0) << "nothing of the workshop stays in the menu bar";
+}
+
+// In the new look, too, where the frame shows copies of all that are no sections of its bar.
+TEST_P(WorkshopSwitchTest, AnExclusiveWorkbenchShowsItsOwnToolbars) {
+  frame()->SetCurrentWorkshop("BoxWorkshop");
+  LYRCmdWorkshop* workshop = frame()->GetCurrentWorkshop();
+  LYRCmdWorkbench* workbench = workshop->GetCurrentWorkbench();
+  const auto add = [](LYRCmdWorkbench* owner, const char* name) {
+    auto* button = new LYRCmdStarter("Undo", LYRCmdAccess::Code);
+    button->SetCommand("Undo");
+    auto* toolbar = new LYRCmdContainer(name, LYRCmdAccess::Code);
+    toolbar->AddChild(button);
+    toolbar->AddView(1, LYRCmdContainer::Top);
+    toolbar->SetRepresentationType("AfrDialogRepType");
+    owner->AddChild(toolbar);
+    return toolbar;
+  };
+  add(frame(), "OfFrame");
+  add(workshop, "OfWorkshop")->MakeLocal(LYRCmdAccess::Workshop, 1);
+  add(workbench, "OfWorkbench")->MakeLocal(LYRCmdAccess::Config, 1);
+  frame()->SetCurrentWorkshop("");
+  frame()->SetCurrentWorkshop("BoxWorkshop");
+  constexpr const char* kShown[] = {"OfFrame OfWorkshop OfWorkbench ", "OfWorkbench ", "OfWorkshop OfWorkbench "};
+  for (int exclusivity = 0; exclusivity < 3; ++exclusivity) {
+    workbench->SetToolbarsExclusive(exclusivity);
+    for (const char* name : {"BoxFaces", "BoxLines"}) workshop->SetCurrentWorkbench(name);
+    std::string shown;
+    for (const char* name : {"OfFrame", "OfWorkshop", "OfWorkbench"}) {
+      frame()->ForAllToolbars([&](LYRCmdContainer& toolbar) {
+        const LYRFrmToolBar* window = toolbar.GetPalette() ? toolbar.GetPalette()->GetToolbarFromWeakRef() : nullptr;
+        if (toolbar.GetName() == name && window && window->GetVisibility() == LYRDlgShown) shown += name + std::string(" ");
+      });
+    }
+    EXPECT_EQ(shown, kShown[exclusivity]) << exclusivity;
+  }
 }
 
 // Each editor has headers of its own; the menus and toolbars follow the current one.

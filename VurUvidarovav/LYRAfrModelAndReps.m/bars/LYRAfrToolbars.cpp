@@ -69,11 +69,14 @@ LYRList<LYRCmdContainer*> LYRAfrToolbars::ApplyWorkbench() {
   const WorkbenchRules rules;
   const LYRList<LYRCmdWorkbench*> owners = GetOwners();
   for (LYRCmdWorkbench* owner : owners) {
-    const bool ofFrame = owner == LYRCmdWorkshop::GetGlobal(), ofWorkbench = !ofFrame && !owner->IsAKindOf("LYRCmdWorkshop");
+    const bool inFrame = owner == LYRCmdWorkshop::GetGlobal(), inWorkbench = !inFrame && !owner->IsAKindOf("LYRCmdWorkshop");
     for (LYRCmdAccess* child = owner->GetChild(); child; child = child->GetNextVisible()) {
       auto* toolbar = LYRSysDynamicCast<LYRCmdContainer>(child);
       if (!toolbar) continue;
-      if (ofFrame && toolbar->IsNoCusto() && !toolbar->GetChild()) {
+      // In the new look the frame's copies are local to their owners.
+      const bool ofWorkbench = inWorkbench || toolbar->IsLocal(LYRCmdAccess::Config);
+      const bool ofFrame = inFrame && !ofWorkbench && !toolbar->IsLocal(LYRCmdAccess::Workshop);
+      if (inFrame && toolbar->IsNoCusto() && !toolbar->GetChild()) {
         toolbar->Hide(LYRPalette::HiddenBySystem);  // until somebody puts something in
       } else if (IsToolbar(*toolbar) && rules.Apply(*toolbar, ofFrame, ofWorkbench)) {
         offered.Append(toolbar);
