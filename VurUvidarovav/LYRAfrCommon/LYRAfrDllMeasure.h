@@ -8,12 +8,12 @@
 class LYRAfrDllMeasure {
  public:
   enum WWA { Workshop, Workbench, Addin };
-  enum OutputFormat { LineForAll, LineForEach };  // of the names that `list` adds
+  enum OutputFormat { LineForAll, LineForEach };  // how TopAfter writes names, with list 1
 
   // force: also while the variable is unset
   static void TopBefore(const LYRUnicodeString& name, unsigned char force = 0);
-  // list 0: writes and answers how many libraries are loaded now. 1: writes which have come since TopBefore, but for some that
-  // load at any time, and answers how many. Answers 0 when nothing was written.
+  // list 0: writes how many libraries are loaded now. 1: writes the names of those loaded since TopBefore, except some that load
+  // at any time. Answers their number, or 0 when nothing was written.
   static int TopAfter(WWA kind, const LYRUnicodeString& name, unsigned char force = 0, unsigned char list = 0,
                       OutputFormat format = LineForAll, const LYRUnicodeString& note = "");
   // Empties the file. When there is none yet, makes it, with `name` in its name.

@@ -5,8 +5,8 @@
 class LYRFrmEditor;
 class LYRNotificationDispatcher;
 
-// Shows what an editor works in. An object that was entered gets lighter. In windows with low-light mode, its product is in front
-// and all around it is pale. LYRActiveObject makes one.
+// Shows what an editor works in. An object that was entered gets lighter. In windows with low-light mode, all is pale except the
+// product of this object. LYRActiveObject makes one.
 class LYRActiveObjectVisuController : public LYREventSubscriber {
   LYR_CLASS(LYRActiveObjectVisuController)
  public:
@@ -24,7 +24,7 @@ class LYRActiveObjectVisuController : public LYREventSubscriber {
   LYRWeak<LYRFrmEditor> _editor;
   int _outermost = 0;                     // length of the path that the editor opened with: only objects below it get lighter
   LYRBaseUnknown_WR _lighter;             // the object that was entered
-  int _lightness = 0;                     // of _lighter, since it was entered
+  int _lightness = 0;                     // that MakeLighter gave to _lighter
   LYRPathElement _lowlightPath{nullptr};  // empty outside the low-light mode
   LYRHandle<LYRNotificationDispatcher> _dispatcher;
 };

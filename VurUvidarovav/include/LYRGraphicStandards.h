@@ -11,5 +11,5 @@ class LYRViewer;
 
 void LYRSetStandard(LYRIStandardValue* standard, const char* prefix, LYRViewer* viewer);          // thicknesses, if all 55 exist
 void LYRSetLineTypeStandard(LYRIStandardValue* standard, const char* prefix, LYRViewer* viewer);  // line types and their font
-// Copies back the line types that the standard has.
+// Replaces the standard's line types by the viewer's.
 HRESULT LYRSetStandardFromViewer(LYRIStandardUIObject* standard, const char* prefix, LYRViewer* viewer);

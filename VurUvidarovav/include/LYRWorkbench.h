@@ -8,7 +8,7 @@ class LYRCmdWorkbench;
 // application offers, loaded or not; menus and toolbars are LYRCmdWorkshop's and LYRCmdWorkbench's, of the same name.
 //
 // All LYRWorkbench objects form a tree: workshops, and below each its workbenches. ResetLists replaces them all, so keep names.
-// If the publisher of FavWorkbenchesUpdate is not GetFirstWorkbench any more, subscribe there again.
+// In a callback of FavWorkbenchesUpdate, subscribe again if `publisher` is no longer GetFirstWorkbench.
 class LYRWorkbench : public LYRCallbackManager {
   LYR_CLASS(LYRWorkbench)
  public:
@@ -38,17 +38,17 @@ class LYRWorkbench : public LYRCallbackManager {
 
   const LYRString& GetName() const { return _name; }
   const LYRString& GetFW() const { return _framework; }
-  // What fills a workbench that was made at run time: "XFactory" for a class X with LYR_FACTORY(X); empty: the user himself.
+  // The factory that fills a workbench made at run time: "XFactory" for LYR_FACTORY(X). Empty: the user fills it.
   const LYRString& GetFactoryId() const { return _factory; }
   int IsUser() const { return _user; }  // 1: the user's own, or deployed by an add-on
   void SetAsUser() { _user = 1; }
   int IsTransient() const { return _transient; }  // 1: left out of menus and of the list of apps
   void SetTransient(unsigned char transient) { _transient = transient; }
-  // By its framework: "External", or a name with ".tst" for Test. The frame never sets Transient.
+  // External: the framework is "External". Test: it contains ".tst". The frame never sets Transient.
   enum WorkbenchType { Ordinary, External, Test, Transient = 5 };
   WorkbenchType GetWorkbenchType() const { return _workbenchType; }
   void SetWorkbenchType(WorkbenchType type) { _workbenchType = type; }
-  const LYRListValLYRString& GetListOfWorkshops() const { return _workshops; }  // names, when it stands in several; else empty
+  const LYRListValLYRString& GetListOfWorkshops() const { return _workshops; }  // its ".MultiWorkshop" entries; empty without any
   void SetListOfWorkshops(const LYRListValLYRString& workshops) { _workshops = workshops; }
   LYRAfrApp* GetApp() const;  // the app that stands for it, or null
   void SetApp(LYRAfrApp* app);
@@ -78,9 +78,9 @@ class LYRWorkbench : public LYRCallbackManager {
   const LYRString& GetPosition();                                 // in its category. Compared as text: "10" stands before "9"
   const LYRString& GetCategory();                                 // names its menu, if GetMarketList has it
   const LYRString& GetSubcategory();
-  // A product line, such as "VORNA". GetBrand and GetDomain read no catalog: call another getter first.
+  // A product line, such as "VORNA". GetBrand and GetDomain do not load the catalog: call GetTitle first.
   const LYRString& GetBrand() const { return _brand; }
-  static LYRString ToBrand(LYRString entry);              // entry: "X.Brand" of a catalog. Empty: it is a side of the compass
+  static LYRString ToBrand(LYRString entry);              // entry: the value of "X.Brand". Answers "" for a side of the compass
   const LYRString& GetDomain() const { return _domain; }  // the frame does not use it
   const LYRListValLYRString& GetQuadrantPositions();  // sides of the compass where it stands: "West", "North", "East", "South"
 

@@ -8,7 +8,7 @@ class LYRPathElement;
 struct LYRPartSelection {
   typedef LYRList<LYRHandle<LYRPartBox>> Boxes;
 
-  static LYRPart* GetPart();       // null: the current document is none
+  static LYRPart* GetPart();       // null: the current document is no part
   static LYRPartBox* GetActive();  // the assembly in which the user works: new boxes come into it. Null without a part
   // The selected boxes in the order of the tree, without the root, and without boxes that stand below another selected one.
   static Boxes GetBoxes();
@@ -20,5 +20,5 @@ struct LYRPartSelection {
   static LYRHandle<LYRPathElement> GetPath(LYRPartBox* box);  // part, root and so on down to the box, as viewers pick it
 };
 
-// How the menu Edit calls what a command has done: "Step." + name in the catalog of the workshop. For LYRUndoStep.
+// The title for an LYRUndoStep, which the menu Edit shows: "Step." + name in the catalog BoxWorkshop.
 LYRUnicodeString LYRGetPartStepTitle(const LYRString& name);

@@ -40,7 +40,7 @@ class LYRAfrModelRoot : public LYRAfrModelBase {
   ~LYRAfrModelRoot() override;
   void TakeOut(LYRAfrModelBase* child) override;
   virtual void ItemsChanged();  // tells the views that elements came or went
-  void SortLater(bool later);   // true: new elements stay at the end, until SortLater(false) sorts them
+  void SortLater(bool later);   // true: appends new elements unsorted; SortLater(false) then sorts all
 
  private:
   typedef LYRHandle<LYRAfrModelBase> Element;

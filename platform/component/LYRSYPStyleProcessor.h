@@ -22,7 +22,8 @@ class LYRSYPTemplateData : public LYRBaseUnknown {  // the objects made of one t
 
 // Makes objects from template files. Their elements are classes, the attributes properties:
 //   <Styles xmlns:syp="urn:lyr:templates"><Template syp:name="Panel"><LYRCAfrWindow Title="Boxes"/></Template></Styles>
-// Generate takes a template only if its Target is the model's own class, not a base class. syp:variation tells apart equal names.
+// Generate needs a template with the attribute Target: the model's own class, not a base class. syp:variation tells apart
+// templates of one name.
 class LYRSYPStyleProcessor : public LYRBaseUnknown {
  public:
   LYRSYPStyleProcessor();
@@ -34,8 +35,8 @@ class LYRSYPStyleProcessor : public LYRBaseUnknown {
   void ResetResources();                                                         // forgets files and templates
   int IsTemplateSupported(const LYRString& targetClass, const LYRUnicodeString& templateName,
                           const LYRUnicodeString& variation = "");
-  // Makes the objects of the template for the class of the model, gives the root to the model and answers it; empty on failure.
-  // Without a name, the model's LYRISYPTemplate tells name and variation.
+  // Makes the objects of a template for the model, which gets their root. Answers the root, empty on failure. Without a name, the
+  // model's LYRISYPTemplate tells name and variation.
   LYRBaseUnknown_var Generate(LYRBaseUnknown* model, const LYRUnicodeString& templateName = "");
   // Makes the objects of the template of that name, whatever its target. Answers the root, empty on failure; data has
   // the named elements.

@@ -34,7 +34,7 @@ class LYRDlgButtonFace : public LYRDlgFace {
   void CheckedWithoutClick();
 
   bool opensMenu = false;      // a click opens the contextual menu only
-  bool textBelowIcon = false;  // and the icon is large
+  bool textBelowIcon = false;  // makes the icon large, too
 
  protected:
   bool eventFilter(QObject* object, QEvent* event) override;
@@ -54,6 +54,6 @@ class LYRDlgButtonFace : public LYRDlgFace {
   bool _dragged = false;
 };
 
-// The focused button, if a frame shows that it has the focus. Null: none, or a check box or radio button.
+// The focused button, if it is drawn with a focus mark. Null: none, or a check box or radio button.
 QAbstractButton* LYRDlgFindButtonForEnter();
 bool LYRDlgPressByEnter(int key);  // if key is an Enter key, presses LYRDlgFindButtonForEnter(); false: has pressed none

@@ -22,12 +22,12 @@ class LYRDlgCheckButton : public LYRDialog {
 
   void SetState(int state, int notify = 0);  // LYRDlgCheckOn or LYRDlgCheckOff; notify 1: sends ChkBModify, changed or not
   int GetState() const;                      // LYRDlgCheckOn or LYRDlgCheckOff, never 0
-  void SetTextBelowIcon();                   // with a large icon; only when it looks like a toolbar button
+  void SetTextBelowIcon();                   // for a toolbar button with LYRDlgWithText; makes the icon large, too
   // For a button that starts or opens something, and is on meanwhile: screen readers do not call it a check box.
   void ReadOutAsPushButton();
 
   LYR_SENDS(ChkBModify)
-  LYR_SENDS(ChkBDoubleClick)  // only when it looks like a toolbar button; the second click then changes nothing
+  LYR_SENDS(ChkBDoubleClick)  // only when it looks like a toolbar button; in place of a second ChkBModify
 };
 
 // Radio buttons with the same parent exclude each other.

@@ -34,7 +34,7 @@ QPixmap LYRDlgImage(const LYRString& name);
 // names.
 QString LYRDlgTooltip(const QString& text);
 
-// Called when a view has taken the whole screen or given it back: open boxes stay in front of what the user sees.
+// Puts open dialog boxes in front again. Call it when a view has taken the whole screen or given it back.
 void LYRDlgTakeBoxesAlong();
 
 // Asks the program whether the desktop may end the session.

@@ -39,10 +39,10 @@ class LYRIEditor : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIEditor)
 
-class LYRInit : public LYRBaseUnknown {  // fills a new document, or hears when an editor begins and ends
+class LYRInit : public LYRBaseUnknown {  // for extensions of a document class, or of LYRFrmObjectEditor
  public:
-  // how, for a document: 1 when it is new. There is no call when it is opened.
-  // how, for an LYRFrmObjectEditor: 0 when it has been made, 1 when it has closed.
+  // Called with 1 for a new document, to fill it; not called when a document is opened.
+  // Called with 0 when an editor has been made, and with 1 when it has closed.
   virtual void Init(int how) = 0;
 };
 LYR_INTERFACE(LYRInit)

@@ -96,7 +96,7 @@ struct LYRViewerInside {
   int mode = 0x3, announcedMode = 0x3;  // bits of LYRViewer::SetViewMode
   float background[3];
   bool graduated = false, referenceAxis = true, darkensWithDesktop = false;
-  // Set by VisViewModeServices::ApplyDefaultAppearance. What differs now is the user's choice.
+  // Set by ApplyDefaultAppearance. WriteDefaultAppearance stores what the user has changed since.
   bool graduatedAtFirst = false;
   LYRString ambienceAtFirst;
   struct {
