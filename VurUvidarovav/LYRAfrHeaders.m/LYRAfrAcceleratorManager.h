@@ -27,12 +27,12 @@ class LYRAfrAcceleratorManager {
 
   HRESULT AddWorkshop(const LYRString& workshop);  // S_FALSE: known already
   HRESULT RemoveWorkshop(const LYRString& workshop);
-  // Binds the keys in the workshop, or in "Global", for all workshops, if the header's old ones are there and no other header has
-  // the new ones there. The old ones go in either case.
-  // Answers another header that has the new keys in the workshop already: then nothing is bound. Else an empty text.
+  // Binds the keys to the header in the workshop, and removes its old ones. If the old ones were in "Global", the new ones go
+  // there, unless another header has them there.
+  // Answers another header that has the new keys in the workshop already: then nothing changes. Else an empty text.
   // Empty keys and workshops that AddWorkshop does not know change nothing.
   LYRString AddAccelerator(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys);
-  HRESULT RemoveAccelerator(const LYRString& workshop, const LYRString& headerId);  // also from "Global", if only that binds them
+  HRESULT RemoveAccelerator(const LYRString& workshop, const LYRString& headerId);  // that of "Global", if the workshop has none
   // The header that the keys start, or an empty text. Callers do not need `position`.
   LYRString GetHeaderFromAccelerator(const LYRString& workshop, const LYRUnicodeString& keys, int& position) const;
   // Only what the workshop or "Global" binds, without choices of the user and keys from the workbench.

@@ -9,8 +9,8 @@ class LYRCAfrPlayer : public LYRCmdContainer {
  public:
   LYRCAfrPlayer() : LYRCmdContainer(Code) {}
   using LYRCmdContainer::SetVisibility;
-  void SetVisibility(const unsigned char& visible) override;  // also opens and closes other sections
-  // Its view is that of any component.
+  void SetVisibility(const unsigned char& visible) override;  // also opens the sections last open with this value
+  // Makes the view as LYRAfrModelBase does.
   LYRCommand* GenericRepCreation(LYRCommand* parentView) override;
   void GenericRepDeletion() override { LYRAfrModelBase::GenericRepDeletion(); }
 };

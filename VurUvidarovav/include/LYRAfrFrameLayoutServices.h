@@ -27,7 +27,7 @@ class LYRAfrFrameLayoutServices : public LYRCallbackManager {
   // Events. They are announced on this object, if nothing else is said.
   LYR_EVENT(CONTEXT_ID_CHANGED)                           // another tab of windows is current: LYRFrmContextIdNotification
   LYR_EVENT(WINDOW_NAME_CHANGED)                          // on the current LYRFrmLayout; the callback's `publisher` is the window
-  static LYRCallbackEvent FILE_DROPPED_ON_APPLICATION();  // on the main window, before anybody takes the file; it is not named
+  static LYRCallbackEvent FILE_DROPPED_ON_APPLICATION();  // on the main window, before anybody takes the file; without its name
   static LYRCallbackEvent AFR_OBJECT_EDITION();           // the active or UI-active path of an editor was set
   static LYRCallbackEvent ApplicationFrameMoved();
   static LYRCallbackEvent ApplicationFrameResized();

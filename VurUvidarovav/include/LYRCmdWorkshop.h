@@ -6,7 +6,7 @@
 class LYREditingContext;
 
 // The menus and toolbars of one kind of document, whatever workbench is current, and the chain of its workbenches. The
-// application frame is the workshop "Global"; the others follow it.
+// application frame is "Global", the first in the chain of workshops.
 class LYRCmdWorkshop : public LYRCmdWorkbench {
   LYR_CLASS(LYRCmdWorkshop)
  public:
@@ -40,7 +40,7 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
   // Enters the workbench that LYRWorkbench::SetNextWorkbench asked for; else the one that the active object wants, the one that
   // was current last time, or GetFirstChoice.
   void SetInitialWorkbench();
-  LYRCmdWorkbench* GetFirstChoice() const;  // the offered one of the smallest priority; else the first of the chain, or null
+  LYRCmdWorkbench* GetFirstChoice() const;  // the one of smallest priority that the application offers; else the first, or null
   const LYRString& GetLastWorkbench() const { return _lastWorkbench; }
   void SetLastWorkbench(const LYRString& name) { _lastWorkbench = name; }
 

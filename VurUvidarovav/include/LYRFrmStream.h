@@ -26,7 +26,7 @@ class LYRFrmStream {
   void WriteLong(int32_t value) { Write(value); }
   void WriteULong(uint32_t value) { Write(value); }
   void WriteDouble(double value) { Write(value); }
-  void WriteString(const char* text);  // the length, which counts the final zero, then text and zero; null: no bytes
+  void WriteString(const char* text);  // the length, which counts the final zero, then text and zero; null: nothing at all
   void WriteStream(const LYRFrmStream& other, unsigned count);  // the first `count` bytes of `other`; fewer if it has fewer
 
   uint8_t ReadUChar() { return Read<uint8_t>(); }

@@ -17,8 +17,8 @@ class LYRFrmTreeBackgroundManager : public LYRBaseUnknown {
   int _state;
 };
 
-// Starts the command, then switches the background of trees. The command's constructor gets the former state in place of
-// `argument`, as an int* that ends with the start.
+// Starts the command, then switches the background of trees. The command's constructor gets not `argument` but an int* to the
+// former state, which it must not keep.
 class LYRFrmTreeBackgroundHeader : public LYRCommandHeader {
   LYR_CLASS(LYRFrmTreeBackgroundHeader)
  public:

@@ -23,8 +23,8 @@ class LYRIAfrWindowManager : public LYREventSubscriber {
   virtual void SetMainWindowVisibility(int visibility, const LYRDlgRect& place) = 0;
 
   // Tabs: see LYRFrmContext::AddContext
-  virtual void ContextTabActivated(LYRBaseUnknown* tab) = 0;  // called only if SetsWindowOfTab answers 0
-  virtual int SetsWindowOfTab() = 0;                          // 0: the frame makes the tab's window current first
+  virtual void ContextTabActivated(LYRBaseUnknown* tab) = 0;  // the frame has made the tab's window current
+  virtual int SetsWindowOfTab() = 0;                          // 1: the manager makes a tab's window current, not the frame
   virtual int KeepsEditorOfEmptyTab() = 0;  // 0: a tab left without a window leaves the frame without editor and workshop
   virtual void MoveWindowTo(LYRFrmWindow* window, LYRFrmWindow* reference, LYRAfrSnapAlignment alignment) = 0;
   virtual void MoveIntoNewTab(LYRFrmWindow* window) = 0;

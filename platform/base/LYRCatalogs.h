@@ -30,7 +30,7 @@ class LYRMsgCatalog {
   HRESULT LoadMsgCatalog(const LYRString& name, const LYRUnicodeString* folder = nullptr);
   HRESULT GetCatalogMsg(const LYRString& key, LYRMsg& out) const;  // S_OK also for an empty text
   LYRString GetError() const { return _error; }  // after a failed load; ends in "not found" when there is no such catalog
-  // Makes the next load read the files again, unless it names a folder.
+  // The next load reads the files again; a load with a folder does not.
   static void UnloadMsgCatalog(const LYRString& name);
   static LYRUnicodeString BuildMessage(const LYRString& catalog, const LYRString& key, const LYRUnicodeString* params = nullptr,
                                        int count = 0,

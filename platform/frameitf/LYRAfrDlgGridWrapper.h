@@ -2,7 +2,7 @@
 
 #include "LYRAfrWrapperInterfaces.h"
 
-// The grid of every LYRAfrGridWrapper: a frame, in which the top bar's starters stand side by side.
+// Makes the LYRDlgFrame of an LYRAfrGridWrapper and places widgets in it, side by side.
 class LYRAfrDlgGridWrapper : public LYRIAfrGridWrapper {
   LYR_CLASS(LYRAfrDlgGridWrapper)
  public:

@@ -25,7 +25,7 @@ struct LYRVisuState {
   LYRVisManager manager;
   LYRHandle<LYRPathElement> contextualSelection;                    // LYRVisContextualManager::GetSelection
   LYRViewerDropTarget* (*dropTarget)(LYRViewer* viewer) = nullptr;  // see LYRSetViewerDropTarget
-  // selectionDragged: out of a viewer, now. selectionDropped: on a viewer.
+  // selectionDragged: right now. selectionDropped: the last drag ended on a viewer.
   bool selectionDragged = false, selectionDropped = false;
   bool turnAboutTarget = false;  // LYRVisu3DViewpointAnimation::SetAnimationMode
 };

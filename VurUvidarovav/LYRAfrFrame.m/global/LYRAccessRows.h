@@ -17,7 +17,7 @@ struct AccessRow {
   bool (*when)() = nullptr;      // false: the entry is left out, but the application is asked
   std::span<const AccessRow> entries = {};
   const char* customerName = "";  // key of its texts and icons; empty: the name
-  const char* shownAs = "";       // representation type, for the bars of the new look
+  const char* shownAs = "";       // a container's representation type in the new look
   float weight = 1;               // less than 1: bars put it behind the others
   const char* title = "";         // in place of the header's title
   const char* icon = "";          // in place of the header's icon
