@@ -11,8 +11,8 @@ class LYRUndoRequest;
 class LYRActivationUndoBase : public LYREventSubscriber {
  public:
   void SetUndoRedoMode(LYRAfrUndoRedoMode mode) { _mode = mode; }  // called by LYRExtIUIActivate: whether an undo or redo runs
-  // LYREditionUndo hands over the step of each edition that ends. When the user leaves several objects at once, their steps
-  // become one.
+  // LYREditionUndo calls it when the user leaves an object: `step` undoes what he did inside. When he leaves several at once,
+  // their steps become one.
   void SetGlobalUndo(LYRUndoRequest* step);
 
  protected:

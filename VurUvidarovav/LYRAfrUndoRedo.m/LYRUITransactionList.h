@@ -21,7 +21,7 @@ class LYRUITransactionList {
   int GetBelow(int number) const;               // the next lower number that exists; 0: none
   int GetFreeBelow(int number) const;           // as GetBelow, without undone ones that a step can redo
 
-  int Undo(int number);    // first merges into it the later ones before the next step's. 0: undone already, or unknown
+  int Undo(int number);    // first merges into it the later ones, up to the next that a step holds. 0: undone already, or unknown
   int Redo(int number);    // 0: not undone, or unknown
   void Hold(int number);   // for a step of the undo history that needs the transaction
   void LetGo(int number);  // when that step ends. An undone transaction ends with it: nobody can redo it
@@ -47,9 +47,9 @@ class LYRUITransactionList {
   void Sort(int number);
   template <class F>
   int Change(int number, F change);
-  int FindPredecessor(int number);  // 0: a step can redo the one before, or there is none
+  int FindPredecessor(int number);  // 0: there is none, or a step can redo it
 
-  // _redoable: undone transactions that a step can redo. After many undos most are there, where no search in _free passes them.
+  // _redoable: undone transactions that a step can redo. They may be many, and loops over _free do not pass them.
   Entries _free, _redoable;
   int _last = 0, _set = 1;
 };

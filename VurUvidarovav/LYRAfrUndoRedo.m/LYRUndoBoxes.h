@@ -5,7 +5,7 @@
 
 class LYRError;
 
-// warning: the setting StackFullWarning; when that is 0, do not call. stepsAreLost: undo cannot go back to the last save.
+// warning: value of the setting StackFullWarning, but never 0. stepsAreLost: undo cannot go back to the last save.
 void LYRWarnUndoLimitReached(int warning, bool stepsAreLost);
 bool LYRConfirmUndoLock();  // asks whether all steps may be forgotten. True without a frame, for nobody can be asked
 // Shows the error with which the undo or redo of a step has failed, and releases it. Null: says that the reason is not

@@ -8,7 +8,7 @@ struct LYRAfrMlkChecker {
   static void InitAccessList();                        // the watch begins
   static void RecordAccess(LYRCmdAccess* access);      // called by the constructors of LYRCmdAccess
   static void RemoveAccessTree(LYRCmdAccess* access);  // forgets this access, all below it and the siblings that follow
-  // Ends the watch and answers the accesses that are in no tree. root, name and kind ("Workbench"): of what was built. In the
-  // development stage the accesses are also printed.
+  // Call RemoveAccessTree for all menus first. Then this forgets the tree of `root`, ends the watch and answers the accesses that
+  // are left. In the development stage it prints them, with name and kind ("Workbench").
   static LYRList<LYRCmdAccess*> TraceUnchainedAccess(LYRCmdAccess* root, const LYRString& name, const LYRString& kind);
 };

@@ -31,7 +31,7 @@ bool LYRIsPlainName(const LYRUnicodeString& name);  // names one entry of a fold
 HRESULT LYRMakeDirectory(const LYRUnicodeString& path);    // with its parents, mode 0700; one that exists is a success
 HRESULT LYRMakePrivateFile(const LYRUnicodeString& path);  // empty, for the user alone; E_FAIL when there is one already
 HRESULT LYRDeleteFile(const LYRUnicodeString& path);       // a missing file is a success
-HRESULT LYRGetTempDirectory(LYRUnicodeString& out);        // the user's own, mode 0700, lasting over restarts; or E_FAIL and ""
+HRESULT LYRGetTempDirectory(LYRUnicodeString& out);        // the user's own, mode 0700, never emptied; or E_FAIL and ""
 
 HRESULT LYRReadFile(const LYRUnicodeString& path, LYRBinary& content);
 HRESULT LYRReadLines(const LYRUnicodeString& path, LYRListValLYRUnicodeString& lines);
@@ -43,8 +43,8 @@ constexpr HRESULT E_DISKFULL = HRESULT(0x80070070);
 constexpr HRESULT E_FILEPROTECTED = HRESULT(0x80070013);
 constexpr HRESULT E_FOLDERPROTECTED = HRESULT(0x80070052);
 HRESULT LYRWriteFile(const LYRUnicodeString& path, const LYRBinary& content);
-// Links that other users have put into the place of a file would lead the user's writing to any of his files: LYRWriteFile and
-// LYRFOpen refuse them. Ask this before you resolve the links of a path yourself in order to write.
+// True: the file is a link that another user has made, or leads to one. Writing fails then, for it could destroy any file of the
+// user. Call this before you resolve the links of a path yourself in order to write.
 bool LYRLeadsThroughForeignLinks(const LYRUnicodeString& path);
 
 // mode "w": the file appears at LYRFClose, whole. "a": each LYRFWrite is added to its end at once. On failure `file` is 0:

@@ -3,7 +3,7 @@
 #include "LYRUnicodeString.h"
 
 // Turns a text into the argument for LYRCreateExternalObject, in the form that the class takes by its LYR_CREATOR line:
-// LYRString*, LYRUnicodeString*, or none. Without a className, `library` is the class; not so for LYRCreateExternalObject.
+// LYRString*, LYRUnicodeString*, or none. With an empty className, `library` is the class, but not for LYRCreateExternalObject.
 class LYRTextArgument {
  public:
   LYRTextArgument(const LYRString& className, const LYRString& library, const LYRString& text);

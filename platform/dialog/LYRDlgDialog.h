@@ -40,8 +40,8 @@ struct LYRDlgDialogProtected {
   static void SetViewerBackgroundColor(LYRDlgDialog* dialog, unsigned char red, unsigned char green, unsigned char blue);
 };
 
-// Makes a command that is a box, or has one, of which only one is open at a time. The former one ends: it may stand over another
-// document, where nobody sees it.
+// Makes an X, a command that is a box or has one. An X that is still open ends first: it may stand over another document, where
+// nobody sees it.
 template <class X, class... A>
 X* LYRMakeOnlyBox(const A&... arguments) {
   static auto* const open = new LYRWeak<X>;

@@ -19,7 +19,7 @@ class LYRInteractiveApplication : public LYRApplication {
   ~LYRInteractiveApplication() override;
   static LYRInteractiveApplication* Get();  // the one of the process, or null
 
-  using LYRCommand::RestoreState;  // for records; the functions without arguments below are steps of RunApplication
+  using LYRCommand::RestoreState;  // with arguments, for records; those without are steps of RunApplication
   using LYRCommand::SaveState;
 
   // Calls the five steps below, with the event loop between BeginApplication and SaveState. main() returns the answer: that of
@@ -66,8 +66,7 @@ class LYRInteractiveApplication : public LYRApplication {
   LYR_EVENT(DRAGLEAVE)  // the drag has left them, without a drop
   // Called by the handler of DragButton. Returns when the drag has ended, and EndDrop or CancelDrag was sent.
   void StartDrag(LYRDataObject* data, int allowedEffects);
-  // Called by handlers of DragEnter and DragOver, with LYRDropCopy or LYRDropMove when the widget takes the drop. At first it
-  // takes none.
+  // Handlers of DragEnter and DragOver pass LYRDropCopy or LYRDropMove: the widget takes drops until the pointer leaves it.
   void SetDropEffect(int effect);
   void SetDropSide(LYRDropSide side);        // on a button of a toolbar, where a line shows it
   LYRDataObject* GetDragDataObject() const;  // of the drag in progress, also from another program; null without one

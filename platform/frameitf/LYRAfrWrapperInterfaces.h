@@ -33,7 +33,7 @@ class LYRIAfrComboWrapper : public LYRBaseUnknown {
   virtual void CreateWidget(LYRBaseUnknown* parent, const LYRString& name, unsigned char editable, unsigned char icon,
                             LYRDlgStyle style) = 0;
   virtual void DeleteWidget() = 0;
-  // LYRDlgCombo explains the functions that it has, too. Once the combo has ended, numbers are -999.
+  // LYRDlgCombo.h explains most of these functions. Once the combo has ended, all int answers are -999.
   virtual int GetLineCount() = 0;
   virtual int SetLine(const LYRUnicodeString& text, int position = -1, const LYRString& icon = "") = 0;
   virtual int GetLine(LYRUnicodeString& text, int position) = 0;
@@ -82,9 +82,9 @@ LYR_INTERFACE(LYRIAfrGridWrapper)
 // Get the frame's object by LYRExtensionOf<LYRIAfrRAZBarStarterFactory>("LYRAfrRAZBarVidView").
 class LYRIAfrRAZBarStarterFactory : public LYRBaseUnknown {
  public:
-  // Makes a view for an LYRAfrBottomToolbarHeader; the caller ends it. Its InitWidget makes a combo and a button. If a view of
-  // yours has them, as elements "RAZBarCombo" and "RAZBarButton", set the new view's property "XAfrView" to it instead: that ends
-  // the header's former view.
+  // Makes a view for an LYRAfrBottomToolbarHeader; the caller ends it. Call InitWidget of the new view to make a combo and a
+  // button, or set its property "XAfrView" to a view of yours that has the elements "RAZBarCombo" and "RAZBarButton". Setting it
+  // ends the header's former view.
   virtual LYRAfrStarterView* CreateInstanceRAZBarStarterView(const LYRString& headerId, unsigned char editable,
                                                              unsigned char icon) = 0;
 };

@@ -32,4 +32,4 @@ class LYRDocumentNotification : public LYRNotification {  // comes with each eve
 
 extern int LYRSessionUndoRunning, LYRGlobalUndo;  // while both are 0, there is no undo. Create_Session sets the first to 1
 
-void LYRResetModel();  // for tests: back to the state at program start. LYRFactoryTokens stay
+void LYRResetModel();  // for tests: as at program start, but LYRFactoryTokens stay registered

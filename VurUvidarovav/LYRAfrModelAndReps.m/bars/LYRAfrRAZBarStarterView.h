@@ -3,8 +3,9 @@
 #include "LYRAfrBottomToolbarRep.h"
 #include "LYRAfrModelView.h"
 
-// The control of an LYRAfrBottomToolbarHeader in an add-on's own bar. For an entry of the bar LYRCmdStarterViewRep makes it, else
-// the add-on by the LYRIAfrRAZBarStarterFactory of "LYRAfrRAZBarVidView". It makes its widgets, unless SetXAfrView gives it some.
+// The combo and button of an LYRAfrBottomToolbarHeader in an add-on's own bar. LYRCmdStarterViewRep makes this view for an entry
+// of the bar, else the add-on by LYRIAfrRAZBarStarterFactory. InitWidget makes both widgets, or SetXAfrView takes those of
+// another view.
 class LYRAfrRAZBarStarterView : public LYRAfrStarterView {
   LYR_CLASS(LYRAfrRAZBarStarterView)
  public:
