@@ -17,7 +17,7 @@ class LYRHeaderIdleWork {
   // header's constructor has ended.
   static void Show(LYRCommandHeader* header);
   // Reports on stderr if the command `id` of the menu entry is still undeclared when the program is idle. Call this before the
-  // entry gets an empty header: an ID that has a header is not reported.
+  // entry gets an empty header, or nothing is reported.
   static void ReportIfUnknown(const LYRString& id, const LYRString& entry);
 
  private:

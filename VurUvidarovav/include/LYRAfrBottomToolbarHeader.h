@@ -5,10 +5,10 @@
 class LYRAfrBottomToolbarRep;
 class LYRAfrComboWrapper;
 
-// Shows as a combo with a button beside it. The button, and Enter in the combo, start another header. The command
-// of that one is made with an LYRIAfrBottomToolbarHeaderArgument* (LYRAfrHeaderInterfaces.h), which has the combo; what was typed
-// is the combo's GetField (LYRAfrWidgetWrappers.h). Derived kinds fill the combo and hear what the user does in it.
-// Its texts come from the catalog of its kind, and from that of the workbench once SetResourceFile has named it:
+// Shows as a combo with a button beside it. The button, and Enter in the combo, start the header GetHeader(). The constructor of
+// that header's command gets an LYRIAfrBottomToolbarHeaderArgument* (LYRAfrHeaderInterfaces.h) with the combo; what was typed is
+// the combo's GetField (LYRAfrWidgetWrappers.h). Derived classes fill the combo and hear what the user does in it.
+// Texts can stand in the catalog that SetResourceFile names:
 //   CountingWorkbench.FindBolt.Combo.PlaceHolder = Find a bolt
 class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
   LYR_HEADER_KIND(LYRAfrBottomToolbarHeader, LYRAfrDialogCommandHeader)
@@ -19,7 +19,7 @@ class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
   const LYRString& GetHeader() const { return _target; }  // ID of the header to start. Empty: there is no control
   void SetHeader(const LYRString& id) { _target = id; }
   unsigned char GetComboEditable() const { return _editable; }
-  void SetComboEditable(unsigned char editable);  // 0 counts only for new combos
+  void SetComboEditable(unsigned char editable);  // 0 changes no existing combo
   unsigned char GetComboIcon() const { return _icons; }
   void SetComboIcon(unsigned char icons) { _icons = icons; }  // only for an LYRIAfrComboWrapper of an add-on: others show icons
 
@@ -28,7 +28,7 @@ class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
   void SetUniqueRep(LYRAfrBottomToolbarRep* control);
   LYRAfrComboWrapper* GetCombo() const;
   void StartTarget(LYRAfrComboWrapper* combo);  // starts GetHeader with what the user typed or chose in the combo
-  LYRCommand* ExecuteCommand() override;        // called by the button's keys: StartTarget
+  LYRCommand* ExecuteCommand() override;        // called by the button's shortcut; calls StartTarget
   // The frame calls this for each new control. Calls InitUserInterface, then sets help texts and whether it can be used.
   void ShowControl();
   void ShowTextsOf(const LYRAfrComboWrapper& combo);  // hint and help, which the header's catalogs have for its combo

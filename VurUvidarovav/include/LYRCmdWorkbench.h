@@ -38,8 +38,7 @@ class LYRCmdWorkbench : public LYRCmdContainer {
   const LYRListValLYRString& GetRemovedToolbars() const { return _removedToolbars; }
   void RemoveToolbar(const LYRString& toolbar) { _removedToolbars.Append(toolbar); }
 
-  // While the workbench is current, objects are asked for other interfaces: for customs[i] in place of defaults[i]. GetCustomIID
-  // answers the interface itself when nothing takes its place.
+  // See LYRIWorkbench::GetCustomInterfaces. GetCustomIID answers `iid` itself when nothing replaces it.
   const IID& GetCustomIID(const IID& iid) const;
   void SetIIDList(const LYRList<IID>& defaults, const LYRList<IID>& customs);
 
@@ -50,7 +49,7 @@ class LYRCmdWorkbench : public LYRCmdContainer {
   void Merge(LYRCmdWorkbench* other, int flag);       // adds the toolbars and menus of the other one: see LYRCmdContainer::Merge
   virtual void InsertMenus(LYRCmdContainer* target);  // target: LYRCmdWorkshop::GetGlobalMenu(), or the top bar
   virtual void InsertToolbars(LYRCmdContainer* target);  // target: LYRCmdWorkshop::GetGlobal()
-  // Take all entries that are local in this mode out of the frame's menus or toolbars, whichever workbench has inserted them.
+  // Take all entries with IsLocal(mode) out of the menus or toolbars in `target`, whichever workbench has inserted them.
   void ExtractMenus(LYRCmdContainer* target, LocalMode mode);
   void ExtractToolbars(LYRCmdContainer* target, LocalMode mode);
   virtual LYRCmdContainer* GetContainer(const LYRString& name);  // among its toolbars at any depth, or null
@@ -62,7 +61,7 @@ class LYRCmdWorkbench : public LYRCmdContainer {
   LYRCmdAccess* Clone(int onlyThis) override;
   const LYRUnicodeString& GetTitle() override;
   void SetType(const LYRString& /*type*/) override {}  // stays "Workbench" or "Workshop"
-  virtual void CreateHeaders() {}                      // called only for workbenches that the user has put together
+  virtual void CreateHeaders() {}                      // the frame never calls it on a class of an add-on
   void SaveAsSource(FILE* file, LYRString& variable, int noNext) override;
   void FilterPersistence(Persistence persistence, int keepOnly, int depth) override;
   int FillViews(LYRDialog* parent) override;
@@ -71,7 +70,7 @@ class LYRCmdWorkbench : public LYRCmdContainer {
  protected:
   ~LYRCmdWorkbench() override;
   void WriteDump(LYRString& text, DumpMode mode, int onlyThis) const override;
-  void RenameActionPad(LYRCmdWorkbench* other);  // while whole workshops are merged: to the name that it has in `other`
+  void RenameActionPad(LYRCmdWorkbench* other);  // while the user's changes are merged: names the pad as in `other`
   void SetForbiddenHeaders(const LYRListValLYRString& ids) { _forbiddenHeaders = ids; }
 
  private:
@@ -87,5 +86,5 @@ class LYRCmdWorkbench : public LYRCmdContainer {
   LYRList<IID> _defaultInterfaces, _customInterfaces;
   LYRListValLYRString _removedToolbars, _hiddenToolbars, _forbiddenHeaders;
   std::unique_ptr<LYRCmdWorkbenchLoader> _loader;
-  LYRString _listedName;  // in MLKWbNames
+  LYRString _listedName;  // what Init has added to MLKWbNames
 };

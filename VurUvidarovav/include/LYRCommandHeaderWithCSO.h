@@ -15,7 +15,8 @@ class LYRCommandHeaderWithCSO : public LYRCommandHeader {
   }
   LYRCommandHeaderWithCSO() { FollowSelection(); }  // for declarative files, which must not set "Available"
 
-  // Sets the availability; called after each change. A class that overrides it calls its own in its constructors, too.
+  // Sets the availability; called after each change. If you override CheckCSO, call it in all constructors, the copy constructor
+  // too: documents get copies of headers.
   virtual void CheckCSO(LYRCSO* selectionOrNull);
 
  protected:

@@ -1,5 +1,5 @@
-// Headers of commands that need an open document. Each editor has clones of its own; the constructors set their
-// availability. If you override CheckEditor or CheckAvailability, call it in your constructors: those of the base do not.
+// Headers of commands that need an open document. Their constructors set the availability. If you override CheckEditor or
+// CheckAvailability, call it in all constructors, the copy constructor too: documents get copies of headers.
 #pragma once
 
 #include "LYRCommandHeader.h"
@@ -24,7 +24,7 @@ class LYRCommandHeaderForSave : public LYRCommandHeader {
  public:
   LYRCommandHeaderForSave(const LYRString& id, const LYRString& library, const LYRString& className, void* argument);
   virtual void CheckAvailability();
-  static void CheckSaveAs();  // called when a container has left a document that stays open
+  static void CheckSaveAs();  // called when a container lets go of a document that stays open
 
  protected:
   LYRCommandHeaderForSave(const LYRCommandHeaderForSave& source);

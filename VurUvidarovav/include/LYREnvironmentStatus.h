@@ -11,7 +11,7 @@ class LYREnvironmentStatus {
     InstallationNotFound = 4,
     UserSettingsUnusable = 8,  // where LYRSettingRepository keeps what the user sets
     ReferenceSettingsNotSet = 16,
-    ReferenceSettingsReadOnly = 32,  // the last one of their folders, to which an administrator writes
+    ReferenceSettingsReadOnly = 32,  // no write access to the last of their folders; administrators need it
     ReferenceSettingsUnusable = 64   // at least one of their folders
   };
   EnvironmentStatus CheckEnvironment(LYRUnicodeString& environmentName) const;  // environmentName becomes that of LYRGetEnvName

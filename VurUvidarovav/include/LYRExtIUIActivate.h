@@ -22,7 +22,7 @@ class LYRExtIUIActivate : public LYRBaseUnknown {
   virtual LYRCommandGlobalUndo* GetGlobalUndo() { return nullptr; }
   virtual LYRDocument* GetDocument();  // undo needs it when the object is not in the editor's document
   virtual void SetDocument(LYRDocument* document);
-  // Not used by the frame: what is dragged goes to the editor's.
+  // The frame uses the editor's drop source and target, not these.
   virtual LYRFrmDropSource* GetDropSource();
   virtual void SetDropSource(LYRFrmDropSource* source);
   virtual LYRFrmDropTarget* GetDropTarget();
@@ -41,7 +41,7 @@ class LYRExtIUIActivate : public LYRBaseUnknown {
   // For derived classes, set in their constructor.
   LYRString _workshop;             // where the object is edited; empty: in the workshop of the object around it
   LYRString _defaultCommand;       // ID of the header that starts when nothing else runs
-  unsigned char _undoByModel = 1;  // set 0 if the document itself has LYRIModelUndoRedoManager
+  unsigned char _undoByModel = 1;  // set 0 if GetDocument() has its own LYRIModelUndoRedoManager
 
  private:
   bool IsWorkshopKnown();
@@ -78,5 +78,5 @@ struct LYRTie<LYRIUIActivate, T> : LYRTieTo<LYRIUIActivate, T> {
   void ObjectEdition(unsigned char edited) override { this->Impl()->ObjectEdition(edited); }
 };
 
-// 1: the object of the path that can be entered is the UI-active one of another editor.
+// 1: the deepest object of the path that can be entered is UI-active in another editor.
 unsigned char LYRFrmIsAlreadyUIActive(const LYRPathElement& path);

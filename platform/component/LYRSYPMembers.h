@@ -24,7 +24,7 @@ class LYRSYPMetaClassBuilder : public LYRBaseUnknown {
   static LYRBaseUnknown* Share(const LYRMetaClass* type);  // as Find, with one reference for the caller
   const LYRSYPMember* GetMember(const LYRString& name) const;
   Content GetContent() const;
-  LYRBaseUnknown_var Create() const;  // an object of the class that has these members; empty without a Creator line
+  LYRBaseUnknown_var Create() const;  // new object of the class with these members; empty if LYR_MEMBERS lacks Creator()
 
  protected:
   virtual void Fill() {}
@@ -113,8 +113,8 @@ class LYRSYPMembers : public LYRSYPMetaClassBuilder {
         name, [member](C& self) -> const T& { return self.*member; },
         [member, name](C& self, const T& value) { LYRSYP::Change(&self, self.*member, value, name); });
   }
-  void Items() { _content = ItemsContent; }  // content: the children go into its LYRISYPCollection
-  void Item() { _content = ItemContent; }    // content: each child goes to its LYRISYPPresenter
+  void Items() { _content = ItemsContent; }  // templates add the children to the object's LYRISYPCollection
+  void Item() { _content = ItemContent; }    // templates give each child to the object's LYRISYPPresenter
   void Event(const char* name, LYRCallbackEvent (*event)()) { Add(name).event = event(); }
   template <class M>
   void Handler(const char* name, M method) {  // a method as AddCallback takes it
@@ -145,8 +145,8 @@ class LYRSYPMembers : public LYRSYPMetaClassBuilder {
 };
 
 // LYR_MEMBERS(class, class whose members it inherits) { Creator(); Property(...); ... }
-// For private members the class says "friend struct " + class + "SYPMembers". LYRCreateExternalObject answers the table under
-// the name class + "SYPMetaClassBuilder".
+// For private members the class says "friend struct " + class + "SYPMembers". LYRCreateExternalObject answers the
+// LYRSYPMetaClassBuilder for the name class + "SYPMetaClassBuilder".
 #define LYR_MEMBERS(C, B)                                                                                      \
   struct C##SYPMembers : LYRSYPMembers<C> {                                                                    \
     void Fill() override;                                                                                      \

@@ -9,5 +9,6 @@ void LYRAfrCreateGlobalWorkshopAccesses();
 
 // Parts of LYRAfrCreateGlobalWorkshopAccesses
 void LYRAfrCreateLegacyGlobalWorkshopAccesses();  // all menus and toolbars, if LYRAfrUILevelManager::IsPhase2UILevelOn is 0
-void LYRAfrCreateGlobalToolbars(LYRCmdWorkshop* global, LYRAfrConditionList& conditions);  // in the new look, the action bar
+// The toolbars if IsPhase2UILevelOn is 1; in the new look, with the action bar.
+void LYRAfrCreateGlobalToolbars(LYRCmdWorkshop* global, LYRAfrConditionList& conditions);
 void LYRAfrAddPaletteToolbar(LYRCmdWorkshop* global);  // that of LYRIAfrPaletteSingleton, if an add-on brings one

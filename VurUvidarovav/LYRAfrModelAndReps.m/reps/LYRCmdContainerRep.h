@@ -17,7 +17,7 @@ class LYRCmdContainerRep : public LYRCmdRep {
   // Stops following the container. Call it before you end a rep: the tree may change before the rep has gone.
   void RemCBs();
 
-  void TellOpenings(LYRDlgSubMenu& menu);  // tells the container when the menu opens and closes: it may be filled then
+  void TellOpenings(LYRDlgSubMenu& menu);  // calls the container's OnOpen and OnClose when the menu opens and closes
   // True: the menu shows also while it is empty. In the menu bar, only an LYRCAfrMenu does.
   static bool ShowsEmptyMenu(const LYRCmdAccess& menu, LYRDialog* parent);
 

@@ -8,7 +8,7 @@ class LYRDAfrLoader;
 class l_LYRApplicationFrame;
 
 // Adds what add-ins bring to a workshop, a workbench or the frame itself: their command headers, toolbars and menus. An add-in is
-// an extension that answers the add-in interface, or a declarative file.
+// an extension with the interface `addinInterface`, or a declarative file.
 //
 // The catalogs of the application, of the workshop or workbench, and of the add-in may refuse them.
 class LYRAfrAddins {
@@ -18,8 +18,8 @@ class LYRAfrAddins {
   LYRAfrAddins(l_LYRApplicationFrame& frame, const LYRString& addinInterface, const LYRString& workshop,
                const LYRString& workbench, LYRCmdContainer* container);
   void Load(bool headers, bool toolbars);        // toolbars: menus, too
-  bool IsTopBarAuthorized() const;               // the frame brings the top bar, but an application may refuse it like an add-in
-  static void KeepWindows(LYRCmdAccess* chain);  // classic toolbars stay windows in the new look
+  bool IsTopBarAuthorized() const;               // false: the catalog of the application refuses the top bar
+  static void KeepWindows(LYRCmdAccess* chain);  // keeps classic toolbars out of the bar of the new look
 
  private:
   enum Admission { Nobody, Listed, Everybody };  // Listed: only add-ins that the catalog names

@@ -25,8 +25,8 @@ struct LYRAfrFrameGeometry {  // of the main window
 // those of the frame itself. The other workshops are its next siblings. It knows which workshop is current, and performs the
 // change from one to another.
 //
-// Every change begins with SetCurrentWorkshop and goes through the frame context. Only the context calls the two operations named
-// ...FromContext. `full` has the meaning that it has in LYRCmdContainer::ClearViews.
+// To change the workshop, call SetCurrentWorkshop. Only LYRFrmContext calls SetCurrentWorkshopFromContext. `full` has the meaning
+// that it has in LYRCmdContainer::ClearViews.
 //
 // LYRApplicationFrame explains the functions that it has as well.
 class l_LYRApplicationFrame : public LYRCmdWorkshop {
@@ -38,7 +38,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   static void ForgetFrame();                 // called by the main window as it ends
   static LYRCmdContainer* GetFrameMenu();    // the menu bar, or null
   void SetMenu(LYRCmdContainer* menuBar) override;
-  void BuildConditionnedUIComponents();  // everything that shows before there is a document
+  void BuildConditionnedUIComponents();  // makes the main window and the frame's menus and toolbars
   void Destroy();
 
   // Windows
@@ -71,7 +71,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   unsigned char SetCurrentWorkshopFromContext(const LYRString& name);  // 0: nothing had to be done
   void SetCurrentWorkshopFromContext(LYRCmdWorkshop* workshopOrNull, int full);
   LYRCmdWorkshop* GetFirstWorkshop() const { return NextWorkshop(this); }  // behind the global one
-  LYRCmdWorkshop* GetStartWorkshop();  // what GetFirstWorkshop answered at first. The frame does not use it
+  LYRCmdWorkshop* GetStartWorkshop();  // GetFirstWorkshop's first answer. The frame does not use it
   static LYRCmdWorkshop* GetWorkshop(LYRCmdWorkshop* first, const LYRString& name);
   static LYRCmdWorkshop* NextWorkshop(const LYRCmdWorkshop* workshop);
   // Adds all workbenches that the workshop can have, as placeholders: see LYRCmdWorkbenchLoader.
@@ -83,7 +83,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   void DestroyReps(LYRCmdWorkshop* workshopOrNull, int full);
   void TakeToolbars(LYRCmdWorkbench& owner);              // with the new bars: makes them sections of the frame's own bar
   LYRAfrDialogDisplayManager* GetDisplayManager() const;  // null in the classic look
-  void ExpectMissingReps() { _allRepsExist = false; }     // the next CreateMissingReps has something to do
+  void ExpectMissingReps() { _allRepsExist = false; }     // tells CreateMissingReps that reps are missing
   void CreateMissingReps();                               // makes all reps anew, when some are missing
   static void PrimarySecondaryCommandsCheck(LYRCmdAccess* access);  // puts entries of a weight below 1 behind the others
   // Of the statistics: which workbench is used, and for how long.
@@ -99,12 +99,12 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   // Add-ons can add commands and, in the classic look, buttons to a toolbar of the frame (LYRIAfrStatusBarAddin).
   void GetStatusBarAddinHeaders();
   void GetStatusBarAddinsToobarComponents();
-  void LoadRAZToolbarAddins();  // gets both
+  void LoadRAZToolbarAddins();  // gets commands and buttons
   void ReloadTopBarMenusAndAppsPanelHeaders() {}
   LYRAfrBottomToolbar* GetSignatureBar() const;  // null in the classic look
 
-  // Aliases of accesses. UpdateTables reads one: accessName + ".Access" in the catalog GetAccessUnderConstruction() + "Alias".
-  // GetAliasId and GetNameId know those that it has read. E_FAIL: there is none.
+  // Aliases of accesses. UpdateTables reads that of accessName: accessName + ".Access" in the catalog
+  // GetAccessUnderConstruction() + "Alias". GetAliasId and GetNameId know only what was read. E_FAIL: no alias.
   HRESULT UpdateTables(const LYRString& accessName);
   HRESULT GetAliasId(const LYRString& name, LYRString& alias) const;
   HRESULT GetNameId(const LYRString& alias, LYRString& name) const;
@@ -181,7 +181,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   int _uiClass = 1;
   int _displayAlerts = 1;
   int _workbenchRecord = -1;  // number of the record that is open in the statistics
-  bool _isFrame = false;      // the first one made: what the process has only one of ends with it
+  bool _isFrame = false;      // the first one made; its destructor ends the frame's singletons
   bool _menuEnabled = false;
   bool _statusToolbarShown = true;
   bool _customizingByDnD = false;
