@@ -28,7 +28,7 @@ class LYRHeaderAttributes : public LYRBaseUnknown {
   void SetUserAlias(const LYRUnicodeString& alias) { _userAlias = alias; }
 
   LYRHeaderAttributes* GetNext() const { return _next.Get(); }
-  void SetNext(LYRHeaderAttributes* next) {  // takes over the caller's reference; the former one is the caller's again
+  void SetNext(LYRHeaderAttributes* next) {  // takes over the caller's reference; does not release the former next one
     _next.Detach();
     _next = LYRHandle<LYRHeaderAttributes>::Adopt(next);
   }

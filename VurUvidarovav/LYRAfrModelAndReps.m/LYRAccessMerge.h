@@ -10,13 +10,13 @@ class LYRAccessMerge {
 
  private:
   // `child`, from the other tree, meets an entry of the same name. MeetUsers: the user has made or changed `child`. MeetOthers:
-  // he has not. BelongsIntoNamesake: whether the user's copy, `namesake`, takes in the children of `child`; else
-  // only its GetUnchanged does.
+  // he has not. BelongsIntoNamesake: the children of `child` go into the user's copy, `namesake`; if not, only into
+  // namesake->GetUnchanged().
   void MeetContainer(LYRCmdContainer* child, LYRCmdAccess* namesake);
   void MeetUsers(LYRCmdContainer* child, LYRCmdAccess* namesake);
   void MeetOthers(LYRCmdContainer* child, LYRCmdAccess* namesake);
   bool BelongsIntoNamesake(const LYRCmdAccess* child, const LYRCmdAccess* namesake) const;
-  void Insert(LYRCmdAccess* child, LYRCmdContainer* searched);  // searched: where no namesake was found
+  void Insert(LYRCmdAccess* child, LYRCmdContainer* searched);  // searched: this container has no namesake
   void InsertAmongToolbars(LYRCmdAccess* child, LYRCmdAccess* copy, LYRCmdContainer* holder);
 
   LYRCmdContainer* ActionBar() const;  // the container that holds all sections of the action bar; null in looks without it
@@ -28,5 +28,5 @@ class LYRAccessMerge {
   // IsActionBarProtoOneRootCtnActivated, LYRAfrIsGlobalWksSignatureOn and LYRAfrIsInsertingToolbars, asked once
   const bool _oneRoot, _signature, _inserting;
   const LYRCmdAccess* _previous = nullptr;          // last child that was new, or the user's
-  LYRWeak<LYRCmdAccess> _lastClone, _lastAppended;  // last copy in the action bar, last among toolbars; null once replaced
+  LYRWeak<LYRCmdAccess> _lastClone, _lastAppended;  // last copies inserted; _lastAppended: not in the action bar
 };

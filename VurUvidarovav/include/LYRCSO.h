@@ -39,7 +39,7 @@ class LYRCSO : public LYRCallbackManager {
   void RemoveElement(LYRBaseUnknown* element, int dispatch);
   void Empty(int dispatch);
   enum AddSOType { Toggle, Replace, Union };
-  void AddSO(LYRSO* set, AddSOType mode);
+  void AddSO(LYRSO* set, AddSOType mode);  // Toggle, Union: in sets of more than ten, a face does not count as its part
   void DispatchChange();
   int SetCheckDuplicates(int check);  // 0: AddSO with Replace keeps duplicates. Answers the former value
 

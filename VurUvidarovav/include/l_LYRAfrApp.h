@@ -27,7 +27,7 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   static LYRString GetQuadrantName(const LYRAfrAppEnum::Quadrant& quadrant);
   const LYRAfrAppEnum::TypeSection& GetSection() const { return _section; }
   void SetSection(const LYRAfrAppEnum::TypeSection& section);
-  const LYRString& GetBrand();  // of a native app without one: that of its workbench
+  const LYRString& GetBrand();  // a native app without a brand has that of its workbench
   void SetBrand(const LYRString& brand);
   const LYRUnicodeString& GetLonghelp() const { return _longHelp; }
   void SetLonghelp(const LYRUnicodeString& text);
@@ -67,7 +67,7 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   static void PutInMap(LYRAfrApp* app);  // the first one of a name stays
   static LYRAfrApp* GetApps(const LYRString& name);
   static int GetCountApps();
-  static void CleanAllApps();  // ReLoadDevelopmentApps also reads them again
+  static void CleanAllApps();  // to read them again, call ReLoadDevelopmentApps
   static LYRAfrApp* GetAppFromWorkbenchId(const LYRString& workbench);
   static LYRAfrApp* GetAppFromTitle(const LYRUnicodeString& title);      // title: one of RetrieveAllAppsTitle
   static void RetrieveAllAppsTitle(LYRListValLYRUnicodeString& titles);  // from Z to A
@@ -90,19 +90,19 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
 
   // The user's favourites. Those with a workbench are the favourite workbenches, too.
   static void AddToFavorite(LYRAfrApp* app);
-  static void AddToFavorite(const LYRString& name);  // for what the platform names: adds no app that the user has taken out
+  static void AddToFavorite(const LYRString& name);  // adds an app that the platform names, unless the user has removed it
   static void RemoveToFavorite(LYRAfrApp* app);
   static unsigned char ExistFavoriteList();  // 1 also when there is one for each quadrant
   static LYRCAfrList* GetFavoriteList();     // the one for all quadrants, or null
   static void ReplaceFavorites(const LYRList<LYRAfrApp*>& apps);
   static void RestoreFavorites();           // the list becomes that of the stored favourites
   static void FollowFavoriteWorkbenches();  // called when the user has changed the favourite workbenches: the list follows
-  // What the platform names as favourites. They count when the compass is a page: there the user chooses them.
+  // The favourites that the user chose in a compass that is a page, as the platform sent them.
   static void GetFavoriteAppList(LYRListValLYRUnicodeString& names);  // asks the platform again
   static void SetFavoriteAppList(const std::vector<LYRString>& names);
-  // Sends the favourites to the platform; with push 0, only notes that it has them. E_FAIL: the platform does not answer, or
-  // force is 0 and nothing has changed. S_OK also when it refuses them. When the compass is a page, each new list of the platform
-  // first replaces them.
+  // Sends the favourites to the platform; push 0 only marks them as sent. E_FAIL: no answer, or force is 0 and nothing has
+  // changed. S_OK also when the platform refuses them. When the compass is a page, a new list from the platform first replaces
+  // them.
   static HRESULT SynchronizeFavoriteApps(const unsigned char& push, const unsigned char& force);
 
  private:

@@ -17,8 +17,8 @@ class LYREventSubscriber : public LYRBaseUnknown {
 // Carries the events of a publisher. A class may derive from it and be its own publisher.
 //
 // Delivery is synchronous, in the order of subscription. An event reaches its own subscribers and those of a null event, who hear
-// everything. With a notification, it also reaches those of its base events. During a dispatch anybody may subscribe (heard from
-// the next dispatch on), leave, dispatch again or be destroyed, the publisher included.
+// everything. With a notification, it also reaches subscribers of its base events. During a dispatch anybody may subscribe (heard
+// from the next dispatch on), leave, dispatch again or be destroyed, the publisher included.
 class LYRCallbackManager : public LYREventSubscriber {
   LYR_CLASS(LYRCallbackManager)
  public:

@@ -22,11 +22,11 @@ class LYRAfrModelBase : public LYREventSubscriber {
   const LYRString& GetResourceFile() const;
   virtual void SetResourceFile(const LYRString& catalog);
   const unsigned char& GetVisibility() const;
-  virtual void SetVisibility(const unsigned char& visible);  // its views follow
+  virtual void SetVisibility(const unsigned char& visible);  // its view follows
   virtual LYRUnicodeString GetTooltip();
   void SetTooltip(const LYRUnicodeString& text);
-  // Says which factory makes the view (LYRAfrViewFactories.h). "", unless set: a component shows by its class, an entry in the
-  // classic menus and toolbars.
+  // Says which factory makes the view (LYRAfrViewFactories.h). "", the default: a component has the view of its class, an entry
+  // shows in the classic menus and toolbars.
   virtual const LYRString& GetRepresentationType();
   virtual void SetRepresentationType(const LYRString& type);
   // For an element without a representation type: the one that it gets in the view of this parent. "": none.
@@ -58,7 +58,7 @@ class LYRAfrModelBase : public LYREventSubscriber {
   // A child came or went, here or further down (LYRSYP::Bubble). LYRCmdContainer::AddChild does not send it.
   LYR_EVENT(ModelModified)
 
-  // The template for LYRSYPStyleProcessor::Generate. SetTemplatedView gives its root to this element's LYRISYPPresenter.
+  // LYRSYPStyleProcessor::Generate makes this template for the element, then calls SetTemplatedView.
   void SetTemplateName(const LYRUnicodeString& name);
   const LYRUnicodeString& GetTemplateName();
   void SetVariationName(const LYRUnicodeString& name);

@@ -45,8 +45,8 @@ struct LYREmbedding {
   static void Disconnect(IUnknown* object);              // gives back all references of LockExternal; safe in a destructor
 };
 
-// Tells the user's desktop which files the program opens, or that it opens none any more: copies what stands in the folder
-// "resources/desktop" of the installation, with the program's path for "@PROGRAM@". mode and name are not used.
+// Tells the user's desktop which files the program opens: copies the installation's "resources/desktop" into his data folder.
+// VORNAUnregister deletes the copies. mode and name are not used.
 HRESULT VORNARegister(int mode = 1, const char* name = nullptr);
 HRESULT VORNAUnregister();
 int LYRGetScreenDpi(int vertical);

@@ -9,7 +9,8 @@ class LYRIExecArticle : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIExecArticle)
 
-class LYRIExecLog : public LYRBaseUnknown {  // an add-on passes its log to UndoJournal::Begin
+// A log for UndoJournal::Begin. It must announce LYRLoggingNotification after each entry.
+class LYRIExecLog : public LYRBaseUnknown {
  public:
   virtual HRESULT GetCurrentArticle(LYRIExecArticle** out) = 0;  // the last entry, for the caller to release; E_FAIL: none
 };

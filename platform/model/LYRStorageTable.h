@@ -1,5 +1,5 @@
-// Finds storages of containers by their LYRStorageName, for this library's own sources. The address in the name is only compared,
-// never used as a pointer: anybody can type one.
+// Finds an IStorage by its LYRStorageName, for this library's own sources. The address in the name is only compared: anybody can
+// type one.
 #pragma once
 
 #include "LYRStorage.h"

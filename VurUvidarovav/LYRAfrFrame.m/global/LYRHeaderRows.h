@@ -55,7 +55,7 @@ struct HeaderRow {
 };
 
 struct HeaderGroup {
-  const char* gate;  // name by which the application may leave out `rows` and `more`; null: it cannot
+  const char* gate;  // `rows` and `more` are made if LYRAfrConditionList::Wants this name; null: always
   const char* description;
   std::span<const HeaderRow> rows = {};
   void (*more)(LYRAfrConditionList& conditions) = nullptr;  // makes what no row can describe, after the rows
@@ -64,7 +64,7 @@ struct HeaderGroup {
 void* ArgumentOf(const HeaderRow& row);
 void Apply(const Settings& settings, LYRCommandHeader* header);
 void Make(std::span<const HeaderRow> rows);  // without those that the application leaves out by ID
-// For rows without headers: their entries in menus and toolbars do not show.
+// In place of Make: hides the entries of these rows in menus and toolbars.
 void SwitchOff(std::span<const HeaderRow> rows);
 void Make(std::span<const HeaderGroup> groups, LYRAfrConditionList& conditions);
 

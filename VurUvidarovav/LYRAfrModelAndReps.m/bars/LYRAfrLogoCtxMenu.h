@@ -2,7 +2,7 @@
 
 #include "LYRAccessCtxMenu.h"
 
-// The menu of the application's logo: the ways to start working, and to leave.
+// The menu of the application's logo, with workbenches, open windows and Exit.
 class LYRAfrLogoCtxMenu : public LYRAccessCtxMenu {
   LYR_CLASS(LYRAfrLogoCtxMenu)
  public:
