@@ -19,7 +19,7 @@ class LYRCAfrPanelApps : public LYRAfrModelRoot {
 
  private:
   friend struct LYRCAfrPanelAppsSYPMembers;
-  // Events of the lists. Their first item is what the user adds or removes.
+  // Events of the lists. The first item in `arguments` is added or removed.
   void OnAddToFavoriteCB(LYRCallbackEvent event, void* list, LYRNotification* arguments, void* clientData, LYRCallback id);
   void OnRemoveToFavoriteCB(LYRCallbackEvent event, void* list, LYRNotification* arguments, void* clientData, LYRCallback id);
 

@@ -50,7 +50,7 @@ class LYRTrapOnGeometryHeader : public LYRCheckHeader {
   LYRCommandHeader* Clone() override { return new LYRTrapOnGeometryHeader(*this); }
   LYRString GetResourceFile(int level) override;
   using LYRCheckHeader::GetResourceFile;
-  void SetChecked() override;  // for one trap; after a double click until it is switched off
+  void SetChecked() override;  // on for one trap or, after a double click, until SetUnChecked
   void SetUnChecked() override;
 };
 
@@ -62,14 +62,14 @@ class LYRTrapSelectionManagerHeader : public LYRCommandHeader {
   static LYRTrapSelectionManagerHeader* Get();  // in the current table, or null
 
   long AddTrapHeader(const LYRString& id);                          // call it for each mode; E_FAIL: it is there already
-  long SetDefaultTrapHeader(const LYRString& id);                   // this mode goes on when no other is; always S_OK
+  long SetDefaultTrapHeader(const LYRString& id);                   // this mode is on when no other is; always S_OK
   void SetRepeatTrapOnGeometry(unsigned char on) { _repeat = on; }  // 1: the switch stays on when its trap ends
 
-  void SetTrapChecked(const LYRString& id);  // call this, or SetTrapUnchecked, when a mode was switched
+  void SetTrapChecked(const LYRString& id);  // called by each mode that is switched on
   void SetTrapUnchecked(const LYRString& id);
   void StartTrapOnGeometry();  // the user can draw a trap that begins above an object, in the mode that is on
   void StopTrapOnGeometry();
-  void LetClicksSelect();               // the user has pressed Select: ends a mode that takes clicks on objects
+  void LetClicksSelect();               // the user has pressed Select: switches off a mode with onGeometry 1
   void TrapSelectionBecomeAvailable();  // all modes
   void TrapSelectionBecomeUnavailable();
 

@@ -45,8 +45,8 @@ class LYRAfrWorkbenchPrivateServices {
   };
   static DeclarativeWorkbenchOccurrence GetDeclarativeWorkbenchOccurrence(const LYRString& workbench, const LYRString& workshop);
 
-  // The library that a workshop or workbench comes from. "NoSuchFramework": unknown. "External": the name in its file ends
-  // in ".edu".
+  // The library that a workshop or workbench comes from. "NoSuchFramework": unknown. "External": its file names a library
+  // that ends in ".edu".
   static void GetFrameworkForWorkshop(const WWAInfo& info, LYRString& framework);
   static void GetFrameworkForWorkbench(const WWAInfo& info, const LYRString& workshop, LYRString& framework);
   static void GetFrameworkForMultiWorkshopWorkbench(const LYRString& workbench, LYRString& framework);

@@ -5,8 +5,8 @@
 
 class LYRCommandHeader;
 
-// Says for some modes whether a command may run in them. ApplyAvailabilities gives that to a header. The frame enters no mode by
-// itself: add-ons do, with LYRAfrApplyHeaderAvailability (LYRAfrFrameServices.h).
+// Says for some modes whether a command may run in them. ApplyAvailabilities tells the command's header. The frame enters no
+// mode by itself: add-ons do, with LYRAfrApplyHeaderAvailability (LYRAfrFrameServices.h).
 class LYRAfrAvailabilityMode {
  public:
   enum Mode : unsigned {
@@ -35,7 +35,7 @@ class LYRAfrAvailabilityMode {
   };
 
   LYRAfrAvailabilityMode() = default;
-  // mask: all modes in which the command may run, always with Normal and CommandSet.
+  // mask: Normal, CommandSet and all other modes in which the command may run.
   explicit LYRAfrAvailabilityMode(unsigned mask);
   bool operator==(const LYRAfrAvailabilityMode& other) const;
 

@@ -12,8 +12,8 @@ class LYRIAfrCtxBarManager;
 void LYRAfrRepCreation(bool allowed);
 void LYRAfrForceRepCreation();  // allows them again and, unlike LYRAfrRepCreation(true), makes the missing ones
 
-// Lets a workshop enter a mode (LYRAfrAvailabilityMode), in which only some commands are available; restricted 0: leave it.
-// editor null: the current workshop. Else `workshop` or, when that is empty, that of the editor's active object.
+// restricted 1: a workshop enters the mode (LYRAfrAvailabilityMode), in which only some commands are available. 0: it leaves the
+// mode. editor null: the current workshop; else `workshop`, or for "" the workshop of the editor's active object.
 void LYRAfrApplyHeaderAvailability(unsigned mode, unsigned char restricted, LYRFrmEditor* editor, const LYRString& workshop);
 void LYRAfrApplyApplicativeHeaderAvailability(unsigned char restricted, LYRFrmEditor* editor);  // for the mode Editability
 

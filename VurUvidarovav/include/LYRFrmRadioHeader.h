@@ -19,7 +19,7 @@ class LYRFrmRadioHeader : public LYRRadioHeader {
 
   // Whether the item's header is available now. Items on the screen do not follow later changes.
   unsigned long GetInitialSensitivity(int item) override;
-  LYRCommand* StartCommand() override;  // answers null
+  LYRCommand* StartCommand() override;  // starts GetSelectedHeader; answers null
   using LYRCommandHeader::StartCommand;
 
  protected:

@@ -1,4 +1,4 @@
-// Families of the frame's own commands. A family is a name: that of the catalog in which its headers find their texts and icons.
+// Families of the frame's own commands. Headers of the family X find their texts and icons in the catalog X.
 #pragma once
 
 #include "LYRCommandHeaderWithEditor.h"

@@ -32,8 +32,7 @@ class LYRPanelCommand : public LYRCommand {
   LYRDlgFile* MakeFileBox(const LYRString& name, LYRDlgStyle style = 0);  // Apply is called when the user has chosen a file
   LYRDlgFile* GetFileBox() const { return LYRSysDynamicCast<LYRDlgFile>(_panel.Get()); }
 
-  // Called once, when the command starts. Activate is called again after each view command that was in between, for users look
-  // around while a panel shows.
+  // Called once, when the command starts. Activate is called again after each view command that was in between.
   virtual void Begin() {}
   virtual bool Apply() = 0;  // does what the panel says. Called for the buttons OK and Apply. False: OK leaves the panel open
   void OnOK(LYRCommand* from, LYRNotification*, void* clientData);  // does what the button OK does, say for a double click

@@ -10,11 +10,11 @@ class LYRSDONotification : public LYRNotification {
 };
 
 // Objects of an editor (LYRFrmEditor::GetSDO) that show themselves in toolbars, by LYRISDOVisu. An LYRCommandHeaderWithSDO of an
-// add-on shows them. To hear of changes, subscribe to the set with LYRSDONotification::ClassName() as the event. dispatch 1:
-// announces all changes since the last notification. 0: leaves that to a later call.
+// add-on shows them. To hear of changes, subscribe to the set with LYRSDONotification::ClassName() as the event.
 class LYRSDO : public LYRCallbackManager {
   LYR_CLASS(LYRSDO)
  public:
+  // dispatch 1: announces all changes since the last notification. 0: leaves that to a later call.
   virtual void AddElement(LYRBaseUnknown* object, int dispatch);  // does nothing when it is in the set
   virtual void RemoveElement(LYRBaseUnknown* object, int dispatch);
   virtual void Empty();  // announced at once

@@ -11,8 +11,8 @@ class LYRUndoCommand : public LYRUndoRequest {
   LYR_CLASS(LYRUndoCommand)
  public:
   // Makes a step of what was changed since the last step or LYRAfrNewTransaction. The history owns it: the answer carries no
-  // reference. Null: undo is off, or there is neither a change nor a global undo. The global undo brings back what is not in the
-  // model; Create always takes over the reference to it. context may be an empty one; localSave has no effect.
+  // reference. Null: undo is off, or there is neither a change nor a global undo. Create always takes over your reference to the
+  // global undo, which brings back what is not in the model. context may be an empty one; localSave has no effect.
   static LYRUndoCommand* Create(const LYRUnicodeString& title, LYRCommandGlobalUndo* globalUndoOrNull,
                                 OmbUndoRedoContext& context, unsigned char localSave);
 
@@ -22,7 +22,7 @@ class LYRUndoCommand : public LYRUndoRequest {
   void AfterRedoCommand() override;
   int RedoRegistered() override;
 
-  // The header that the editor was repeating at the last step. Only new steps and the editor call these functions.
+  // headerId: what the editor repeated at the newest step. Only new steps and the editor call these functions.
   static void SetLastRepeatedCommand(const LYRString& headerId);
   static void ResetLastRepeatedCommand() { SetLastRepeatedCommand(""); }
 

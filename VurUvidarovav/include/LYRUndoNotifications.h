@@ -42,9 +42,9 @@ class LYRChangeStackStatusNotif : public LYRNotification {
  public:
   LYRChangeStackStatusNotif(int newStatus, unsigned char removed, unsigned char flushed)
       : status(newStatus), stepRemoved(removed), stackFlushedWithoutSave(flushed) {}
-  int status;                 // 0 empty, 1 below the limit, 2 just reached it, 3 beyond, 4 the limit is 0
-  unsigned char stepRemoved;  // 1: since the last save the limit has taken a step
-  // 1: the history was emptied twice without a save in between. The start counts as the first time. A save makes it 0.
+  int status;                 // 0 empty, 1 below the limit, 2 just reached it, 3 reached it earlier, 4 the limit is 0
+  unsigned char stepRemoved;  // 1: a step was dropped since the last save
+  // 1: the history was emptied twice since the last save, or once before the first save.
   unsigned char stackFlushedWithoutSave;
 };
 
@@ -53,6 +53,6 @@ class LYRNewTransactionNotif : public LYRNotification {
   LYR_CLASS(LYRNewTransactionNotif)
  public:
   LYRNewTransactionNotif(unsigned char wasForced, int number) : forced(wasForced), transaction(number) {}
-  unsigned char forced;  // 1: opened in any case; 0: only because the last transaction could not be used any more
+  unsigned char forced;  // 1: the caller wanted a new one; 0: the transaction before could not be used any more
   int transaction;
 };

@@ -12,12 +12,11 @@ class LYRISYPIntrospectable;
 
 // Menus.
 
-// Makes the children of containers of one representation type, when such a container is first opened: an extension of the type's
-// name.
+// Makes the children of a container when it is first opened: an extension of the container's GetRepresentationType.
 class LYRIAfrDynamicCreationContainer : public LYRBaseUnknown {
  public:
-  virtual LYRCmdAccess* CreateNewChilds() { return nullptr; }  // first of a chain. Keep it in a member: the frame copies it
-  // Called first. To take the children from a file, set all three; `component` must be a new name. When there are none,
+  virtual LYRCmdAccess* CreateNewChilds() { return nullptr; }  // the first child. Keep it in a member: the frame makes copies
+  // Called first. To take the children from a file, set all three; `component` must be a new name. Without such children,
   // CreateNewChilds is called.
   virtual void CreateNewChildsByDeclarative(const LYRString& /*container*/, LYRString& /*component*/,
                                             LYRUnicodeString& /*templateName*/, LYRUnicodeString& /*templateFile*/) {}
@@ -61,8 +60,8 @@ struct LYRTie<LYRICAfrDumpCallback, T> : LYRTieTo<LYRICAfrDumpCallback, T> {
 // changes, unless ActivateEventReceived has set another one.
 
 // An actor: it fills the bar or its menu for the contexts to which it subscribes; "All_CtxId" is all of them. The frame makes a
-// new object each time, so keep nothing in it. The actor "X_AfrCtxBar" need not subscribe while X is the current workbench. If
-// that has no actor, X may be the workshop.
+// new object each time, so keep nothing in it. The actor "X_AfrCtxBar" need not subscribe while X is the current workbench or,
+// when the workbench has no actor, the current workshop.
 class LYRIAfrCtxBar : public LYRBaseUnknown {
  public:
   virtual HRESULT FillContextBar() = 0;
@@ -92,8 +91,8 @@ class LYRAdapterAfrCtxBar : public LYRIAfrCtxBar {
 // specific 1: only actors that subscribed to this very context are asked, not those for all contexts.
 class LYRIAfrCtxBarManager : public LYRBaseUnknown {
  public:
-  // Fills the bar and shows it, or hides it when it stays empty. keepDisplay 1: the bar does not fade. With "CSO_CtxId", the
-  // context of the selection, keepDisplay 1 shows it only when its menu has entries.
+  // Fills the bar and shows it, or hides it when it stays empty. keepDisplay 1: the bar does not fade. "CSO_CtxId" stands for the
+  // context that selections have now; keepDisplay 1 then shows the bar only if its menu has entries.
   virtual void UpdateContextComponent(const LYRString& context, unsigned char keepDisplay, unsigned char specific) = 0;
   // "Subcribe" is the name that add-ons use. Subscribing to one context ends a subscription to all.
   virtual HRESULT SubcribeForCtxBarContent(const LYRString& actor, const LYRString& context) = 0;
@@ -103,8 +102,9 @@ class LYRIAfrCtxBarManager : public LYRBaseUnknown {
   // Sets the context for changes of the selection, until CancelContextChange or a click in the bar. specific counts
   // for the next change only.
   virtual void ActivateEventReceived(const LYRString& context, int specific) = 0;
-  // Call it for a right click: fills and shows the bar and its menu. Does nothing unless the variable LYRAfrNewInfraCtxMenu is
-  // set, or the context is "CefCtxMenu_CtxId". keepDisplay 1: the bar does not fade, and the menu is filled as with specific 1.
+  // Call it for a right click: fills and shows the bar and its menu. Later selections have this context, too. Does nothing unless
+  // the variable LYRAfrNewInfraCtxMenu is set, or the context is "CefCtxMenu_CtxId". keepDisplay 1: the bar does not fade, and
+  // the menu is filled as with specific 1.
   virtual void ContextEventReceived(const LYRString& context, int keepDisplay) = 0;
   virtual void SetFadeEffect(unsigned char on) = 0;
   virtual LYRMathPoint2Df GetBarPosition() = 0;                      // of its upper left corner on the screen

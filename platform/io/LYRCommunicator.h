@@ -13,8 +13,8 @@ struct LYRTie<LYRICommMsg, T> : LYRTieTo<LYRICommMsg, T> {
   HRESULT SetMessageClass(const char* name) override { return this->Impl()->SetMessageClass(name); }
 };
 
-// Base of the messages; answers LYRICommMsg. The derived class answers LYRIStreamMsg and has a creator: the receiver's program
-// makes it by the name of the message class.
+// Base of the messages. A derived class has LYRIStreamMsg and a creator. Its name is the message class, by which the receiver's
+// program makes the object.
 class LYRBBMessage : public LYRBaseUnknown {
   LYR_CLASS(LYRBBMessage)
  public:
@@ -30,7 +30,7 @@ class LYRIStreamMsg : public LYRBaseUnknown {  // what a message implements
   virtual HRESULT StreamData(void** data, int* bytes) = 0;  // the caller may pass null for either
   virtual HRESULT UnstreamData(const void* data, int bytes) = 0;
   virtual HRESULT FreeStreamData(void* data) = 0;
-  virtual HRESULT SetMessageSpecifications() = 0;  // calls SetMessageClass. SendMessage calls it first
+  virtual HRESULT SetMessageSpecifications() = 0;  // called first by SendMessage; calls SetMessageClass
 };
 LYR_INTERFACE(LYRIStreamMsg)
 template <class T>
@@ -54,8 +54,8 @@ struct LYRTie<LYRIMessageReceiver, T> : LYRTieTo<LYRIMessageReceiver, T> {
 class LYRICommunicator : public LYRBaseUnknown {
  public:
   virtual HRESULT DeclareApplication(const char* application) = 0;  // until this object ends. E_FAIL: the name is taken
-  // The event loop calls the receiver for each message of that class to the application. Holds a reference to it. E_FAIL: this
-  // object has not declared the application.
+  // The event loop calls the receiver for each message of that class to the application. Holds a reference to the receiver.
+  // E_FAIL: this object has not declared the application.
   virtual HRESULT AssociateHandler(LYRIMessageReceiver* receiver, const char* application, const char* messageClass) = 0;
   virtual HRESULT DissociateHandler(LYRIMessageReceiver* receiver, const char* application, const char* messageClass) = 0;
   // Does not wait until the message is handled. E_FAIL: nobody has declared the application, or the message is longer than 1 MB.

@@ -14,7 +14,7 @@ struct LYRVizBounds {
   bool operator==(const LYRVizBounds& other) const = default;
 
   LYRMathPoint low, high;  // all 0 when empty
-  double radius = 0;       // about GetMiddle
+  double radius = 0;       // around GetMiddle
   LYRMathPoint GetMiddle() const { return (low + high) / 2.0; }
   LYRBoundingSphere GetSphere() const { return {LYRMathPointf(GetMiddle()), float(radius)}; }
 };
@@ -37,7 +37,7 @@ class LYRVizTree {
     int father;                       // index in `nodes`, smaller than its own; -1: none
     int top;                          // index in `tops`
     Place place;
-    bool furtive, behind, pale;  // behind: painted before all others, which cover it
+    bool furtive, behind, pale;  // behind: all others cover it; pale: see LYRRep::SetIn3DBackground
     int lightness;               // above 0: lighter than its colour; below: darker
     int thickness, lineType;     // of its lines
   };
@@ -49,7 +49,7 @@ class LYRVizTree {
 
   bool HasFaces() const;
   std::vector<char> Mark(const LYRXSO& set) const;  // for each node, 1 when it or a node above it shows an element of the set
-  // Of the nodes that are marked; without marks, of those that are not furtive. In the world.
+  // Points in the world, of the marked nodes; without marks, of those that are not furtive.
   std::vector<LYRMathPoint> GetPoints(const std::vector<char>* marks = nullptr) const;
   LYRVizBounds GetBounds(const std::vector<char>* marks = nullptr) const { return LYRVizBounds(GetPoints(marks)); }
 
