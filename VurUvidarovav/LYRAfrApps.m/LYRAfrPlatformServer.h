@@ -21,5 +21,5 @@ HRESULT ReadWebCache(const char* kind, LYRUnicodeString& text);  // E_FAIL: noth
 HRESULT WriteWebCache(const char* kind, const LYRUnicodeString& text);
 
 // Asks the server for its apps, and returns at once. When a valid answer comes, it is stored as kServerAppsCache, and `then` is
-// called. A second request asks for the user's own apps, and passes them to the help (LYRAfrHelpPushAppJsonContent).
+// called. Also asks for the user's own apps, and passes them to the help (LYRAfrHelpPushAppJsonContent).
 void AskForServerApps(const std::function<void()>& then);

@@ -84,7 +84,7 @@ class LYRCmdAddin : public LYRDAfrTemplateObject {  // toolbars, and a menu bar 
   HRESULT AppendList(const LYRListValLYRBaseUnknown_var& children);
   const LYRUnicodeString& GetName() const { return _name; }
   void SetName(const LYRUnicodeString& name) { _name = name; }
-  // The first toolbar. Its GetMenu and GetSignatureBarMenu answer the menus. Without toolbars it is one of these menus itself.
+  // The first toolbar or, without toolbars, a menu. Either answers the menus by GetMenu and GetSignatureBarMenu.
   // Comes with one reference; null: nothing is declared.
   LYRCmdContainer* GetAddinAccess();
 
@@ -175,7 +175,7 @@ class LYRWorkbenchOptions : public LYRBaseUnknown {  // how a workbench shares t
   void SetToolbarsExclusive(int exclusive) { _toolbarsExclusive = exclusive; }
   CWTState GetCompassToolbarStatus() const { return _compassToolbar; }
   void SetCompassToolbarStatus(CWTState state) { _compassToolbar = state; }
-  // Sets the exclusivity, and shows the compass toolbar if it is wanted. E_FAIL: that toolbar does not show.
+  // Sets the exclusivity, and shows the compass toolbar if it is wanted. E_FAIL: it is not wanted, or there is none.
   HRESULT ApplyOptions(LYRCmdWorkbench* workbench) const;
 
  private:

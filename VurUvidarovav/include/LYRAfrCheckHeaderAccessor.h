@@ -20,7 +20,7 @@ class LYRAfrCheckHeaderAccessor : public LYRBaseUnknown {
   LYRString GetResourceFile() const;
   void SetResourceFile(const LYRString& catalog);
   unsigned char IsChecked() const;
-  // start 1: starts the header of GetCheckCommand or GetUncheckCommand, as a click does. Pass 1 only to change the state.
+  // start 1: `checked` must differ from IsChecked; also starts the header of GetCheckCommand or GetUncheckCommand.
   void SetCheck(unsigned char checked, unsigned char start);
 
  private:

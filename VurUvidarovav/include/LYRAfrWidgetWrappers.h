@@ -3,8 +3,8 @@
 #include "LYRAfrWrapperInterfaces.h"
 
 // Widgets for entries of the top bar. They end with their wrapper. Call their functions with ->, as in (*combo)->ClearLine().
-// The frame makes a widget only when `parent` or `father` is an LYRDialog. Without a widget, calls do nothing.
-// givenOrNull: makes the widget instead, for an element of an add-on's own view.
+// Unless `parent` or `father` is an LYRDialog, the frame makes no widget, and calls do nothing.
+// givenOrNull: an add-on's object, whose CreateWidget makes the widget instead.
 
 class LYRAfrButtonWrapper : public LYRCommand {
   LYR_CLASS(LYRAfrButtonWrapper)

@@ -8,10 +8,10 @@ class LYR2DViewer;
 class LYR3DViewer;
 class LYRFrmEditor;
 
-// Objects that commands show for a while, beside the model. They show in every viewer that was added, by AddViewer or in 3D by
-// LYRFrmWindow::JoinInteractiveSets, until the viewer is removed or destroyed. An editor has three of these sets, one for each
-// kind of display: normal; furtive, where clicks go through the objects and "fit all in" leaves them out; background, painted
-// before the others.
+// Objects that commands show for a while, beside the model. They show in every viewer that was added, until the viewer is
+// removed or destroyed. An editor has three of these sets, one for each kind of display: normal; furtive, where clicks go through
+// the objects and "fit all in" leaves them out; background, painted before the others.
+// LYRFrmWindow::JoinInteractiveSets adds a 3D viewer to all three.
 class LYRISO : public LYRCallbackManager {
   LYR_CLASS(LYRISO)
  public:
@@ -39,7 +39,7 @@ class LYRISO : public LYRCallbackManager {
   // visus: the interfaces by which objects show there, such as IID_LYRI3DGeoVisu.
   void AddViewpoint(LYRViewpoint* viewpoint, const std::vector<IID>& visus);
   void RemoveViewpoint(LYRViewpoint* viewpoint, const std::vector<IID>& visus);
-  // view: an add-on's own, which answers LYRIRepView. reps: the list that it paints, used during the call only.
+  // view: an add-on's own, which answers LYRIRepView. reps: its GetRepList().
   void AddCtlViewer(LYRBaseUnknown* view, int in3D, LYRRepList* reps);
   void AddCtlViewer(LYRBaseUnknown* view, LYRRepList* reps, const std::vector<IID>& visus);
   void RemoveCtlViewer(LYRBaseUnknown* view, int in3D);
@@ -49,7 +49,7 @@ class LYRISO : public LYRCallbackManager {
   LYRViewer* GetNext2DViewer() { return _viewers[Visu2D].NextViewer(); }
   void Init3DViewerList() { _viewers[Visu3D].cursor = 0; }
   LYRViewer* GetNext3DViewer() { return _viewers[Visu3D].NextViewer(); }
-  // The viewers in which the set shows now, in 2D or in 3D. GetNext2DViewer may still answer one that was removed.
+  // Only viewers in which the set shows now. GetNext2DViewer and GetNext3DViewer may also answer removed ones.
   void InitViewerFor2DList() { _shownIn[Visu2D].cursor = 0; }
   LYRViewer* GetNextViewerFor2D() { return _shownIn[Visu2D].NextViewer(); }
   void InitViewerFor3DList() { _shownIn[Visu3D].cursor = 0; }

@@ -19,7 +19,7 @@ struct LYRAppDocuments {
                   const LYRUnicodeString& more = "");
   static bool ShowStandingBox();  // brings the box of Tell that waits for an answer to the front; false: there is none
   enum Changes { SaveChanges = 1, DropChanges };
-  static int AskToSave(const LYRDocument& document);  // before it closes. An answer that is no Changes: leave it open
+  static int AskToSave(const LYRDocument& document);  // before it closes. An answer not in Changes: leave it open
   // Shows a message in the status bar, a little later: now, the prompt of the next command would replace it.
   static void TellBelow(const LYRString& key, const LYRUnicodeString& name);
 };
@@ -32,7 +32,7 @@ class LYRSavingCmd : public LYRPanelCommand {
   explicit LYRSavingCmd(const LYRString& name, LYRCommandMode mode = LYRCommandExclusive, LYRCommand* father = nullptr)
       : LYRPanelCommand(name, mode, father) {}
   void Save(const LYRList<LYRDocument*>& documents);
-  // Asks for the file, except for embedded documents.
+  // Asks for the file of each document, but saves embedded ones like Save.
   void SaveAs(const LYRList<LYRDocument*>& documents, const LYRUnicodeString& proposal = "");
   static bool SaveIn(LYRDocument* document, const LYRUnicodeString& file);  // replaces it; false: failed, and the user was told
   // Called at the end, but not when the user cancels the file box. A document that is still modified was not saved.

@@ -43,7 +43,7 @@ class LYRBaseUnknown {
   LYRBaseUnknown* GetImpl(int which = 0) const;
   int IsEqual(const LYRBaseUnknown* other) const;  // same GetImpl(0)
   int IsNull() const;                              // 1 once its destruction has begun
-  // Extensions override it to clean up before the object ends. The frame calls it on LYRApplicationFrame only, with (0, 2).
+  // Passes the call on to the extensions, which clean up when `to` is 2. The frame calls it on LYRApplicationFrame only.
   virtual void ChangeComponentState(int from, int to);
   LYRSysWeakRef* GetComponentWeakRef();  // always the same one; one reference for the caller
 
@@ -81,8 +81,8 @@ class LYRBaseUnknown {
 };
 typedef LYRHandle<LYRBaseUnknown> LYRBaseUnknown_var;
 
-// The functions behind the LYR_ macros of this file. When a name, or a class with an interface, is registered again, the first
-// registration counts.
+// The functions behind the LYR_ macros of this file. A second registration of a name, or of an interface for the same class, has
+// no effect.
 struct LYRRegistry {
   typedef LYRBaseUnknown* (*Maker)(LYRBaseUnknown* behind);  // makes an extension or a forwarder of `behind`
   static LYRMetaClass* AddClass(const char* name, const char* base);
@@ -169,7 +169,7 @@ constexpr LYRRegistry::Maker LYRForwarderMaker() {
   LYR_AT_LOAD(X::MetaObject())
 
 // In place of LYR_DEFINE_CLASS for an extension, a class that adds interfaces to others: name, base, then its late types. These
-// are the classes that it extends, or names without a class: LYRExtensionOf finds what extends those.
+// are the classes that it extends, or names without a class, whose extensions LYRExtensionOf finds.
 #define LYR_DEFINE_EXTENSION(X, Base, ...) \
   LYR_DEFINE_CLASS(X, Base)                \
   LYR_AT_LOAD(LYRRegistry::AddExtension(#X, &LYRMakeExtension<X>, {__VA_ARGS__}))

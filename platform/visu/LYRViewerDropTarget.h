@@ -13,7 +13,7 @@ class LYRSelectionDrag : public LYRNotification {
  public:
   LYRSelectionDrag(LYRViewer* viewer = nullptr, const LYRMathPoint2Df& point = {}) : _viewer(viewer), _point(point) {}
   LYRViewer* GetViewer() const { return _viewer; }            // the viewer under the pointer; good during the call
-  const LYRMathPoint2Df& GetPoint() const { return _point; }  // in pixels of that viewer
+  const LYRMathPoint2Df& GetPoint() const { return _point; }  // in pixels of that viewer; 0, 0 in LYREndPreDrop
 
  private:
   LYRViewer* _viewer;
@@ -41,9 +41,9 @@ class LYRDrop : public LYRSelectionDrag {  // the selection is dropped there
 };
 
 // Takes what is dragged over a viewer: the selection, or LYRInteractiveApplication::GetDragDataObject. The viewer calls
-// DragEnter, then DragOver or, over an object, DragOverRep as the pointer moves, then Drop, DropOverRep or DragLeave. It reads
-// only the `effect` of DragOver and DragOverRep: what a drop would do there. `area` is the viewer's LYRVizViewer. While the
-// selection is dragged, a Set...Notif function comes before each call. Keep a reference to its notification, or it ends.
+// DragEnter, then DragOver or, over an object, DragOverRep as the pointer moves, then Drop, DropOverRep or DragLeave. Only
+// DragOver and DragOverRep have to set `effect`: what a drop would do there. `area` is the viewer's LYRVizViewer. While the
+// selection is dragged, a Set...Notif function comes before each call. Keep a reference to its notification if the call needs it.
 // Add-ons derive from LYRFrmDropTarget, and set theirs by LYRFrmEditor::SetDropTarget.
 class LYRViewerDropTarget : public LYREventSubscriber {
   LYR_CLASS(LYRViewerDropTarget)

@@ -22,5 +22,5 @@ class LYRAfrMenuPopup : public LYRAccessCtxMenu {
 
   LYRHandle<LYRCmdContainer> _menu;
   std::vector<LYRHandle<LYRCmdContainer>> _submenus;
-  LYRWeak<LYRDialog> _next;  // the button of another menu
+  LYRWeak<LYRDialog> _next;  // the button whose menu opens when this one closes
 };
