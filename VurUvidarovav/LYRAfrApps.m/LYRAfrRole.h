@@ -45,12 +45,12 @@ class LYRAfrRole : public LYRAfrAbstractApps {
   void KeepChoice() const;       // stores whether the role is selected, for the next session
   static void RestoreChoices();  // selects the roles as KeepChoice has stored them
   static void ShowChosen();      // selects in the list the roles whose commands are on, and no others
-  static void TellCommands();    // switches the commands of the roles in the current document on or off, as roles are selected
+  static void TellCommands();    // in the current document, switches on the commands of the selected roles, and off the others
   static void ResetActiveRolesSize();  // SynchronizeActiveRole tells the platform the next time, also the same roles
 
  private:
   LYRCAfrList* GetCAfrListApps(const unsigned char& canDownload);  // made once; canDownload 0: pictures come later
-  void StartWaiting();   // shows that many pictures are to come, and calls OnFirstSelect in a moment
+  void StartWaiting();   // tells the user to wait for the pictures, and calls OnFirstSelect in a moment
   void OnFirstSelect();  // lets the pictures be fetched
 
   std::vector<LYRString> _apps;

@@ -2,8 +2,8 @@
 
 #include "LYRCommunicator.h"
 
-// A command, such as "[EXIT()]", for the LYRSimpleCommandServer of another program. LYRICommunicator::SendMessage takes it to the
-// application "VORNASimpleCommandServer".
+// A command, such as "[EXIT()]", for the LYRSimpleCommandServer of another program. Send it by LYRICommunicator::SendMessage to
+// the application "VORNASimpleCommandServer".
 class LYRSimpleCommandMessage : public LYRBBMessage {
   LYR_CLASS(LYRSimpleCommandMessage)
  public:

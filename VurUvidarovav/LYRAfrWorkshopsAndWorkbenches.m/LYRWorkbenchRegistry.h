@@ -18,7 +18,7 @@ class LYRWorkbenchRegistry {
   LYRWorkbench* Find(const LYRString& name);   // of several, the first one in the order of the tree
   const LYRList<LYRWorkbench*>& GetOffered();  // those that menus may list
   void AddNewOnes();                           // adds what the discovery has found since the tree was built
-  LYRHandle<LYRWorkbench> Reset();             // forgets all. The answer holds the former tree, which ends with it
+  LYRHandle<LYRWorkbench> Reset();             // forgets all. The former tree lives until the answer is released
   void AnnounceFavourites() const;             // LYRWorkbench::FavWorkbenchesUpdate, on the root
 
   // Adds a descriptor behind the sibling or, without one, in front of the father's children. Without a father it is a workshop.
@@ -30,7 +30,8 @@ class LYRWorkbenchRegistry {
   void Offer(LYRWorkbench* descriptor) { _offered.Append(descriptor); }  // adds it to GetOffered. Call GetOffered first
   void OfferNewOnes(const LYRList<LYRWorkbench*>& descriptors);  // adds those that menus may list to GetOffered, and announces it
   static void MenusChanged();                                    // lets menus list the workbenches anew
-  // A forbidden or transient workbench of the workshop, or null. When all shipped ones are, the user's own stand in its category.
+  // A forbidden or transient workbench of the workshop, or null. Without other shipped ones, the user's own workbenches take
+  // its category.
   LYRWorkbench* GetHiddenOne(const LYRString& workshop) const;
   // Adds an empty workbench to the workshop, to be filled on first need. Does nothing when the workshop is not built yet, or has
   // a workbench of this name.
@@ -46,7 +47,7 @@ class LYRWorkbenchRegistry {
   void SetForbiddenTitles(const LYRListValLYRUnicodeString& titles);
   void WriteForbidden();  // to call after SetForbiddenTitles: stores the titles, and brings GetForbiddenNames in line
   bool IsForbidden(const LYRString& name);
-  void ForgetUserTitles() { _userTitles.reset(); }                // call it when they have changed in the settings
+  void ForgetUserTitles() { _userTitles.reset(); }                // call it when a stored LYRUserWorkbench has changed
   LYRString GetWorkshopOfTransient(const LYRString& name) const;  // of a workbench that LYRWorkbench::IsTransient keeps out
 
  private:

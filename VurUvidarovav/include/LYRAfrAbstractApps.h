@@ -22,7 +22,8 @@ class LYRAfrAbstractApps : public LYRAfrModelBase {
   const unsigned char& GetCanDownloadFlag() const { return _canDownload; }  // 0: the picture is not fetched
   void SetCanDownloadFlag(const unsigned char& allowed);
 
-  // The picture at GetIconUrl. Null until it has arrived: then the property "PixelImage" changes. Answering it empties GetIcon.
+  // The picture at GetIconUrl. Null until it has arrived: then the property "PixelImage" changes. Answering a picture
+  // empties GetIcon.
   LYRBaseUnknown* GetPixelImage();
   void SetPixelImage(LYRBaseUnknown* image);  // announces "PixelImage", ignores `image`
   LYRCAfrPanelApps* GetPanelApps();           // the panel that it stands in; null: none

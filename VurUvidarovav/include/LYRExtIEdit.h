@@ -28,8 +28,8 @@ class LYRExtIEdit : public LYRIEdit {
   LYRHandle<LYRExtIEdit> _whileActive;  // this object: nobody else holds an extension that was found by the workbench's name
 };
 
-// Forbids edition in all modes of the application (LYRAfrAvailabilityMode). Without a veto, Offline and the modes for scales and
-// plans allow it.
+// Allows edition only while no LYRAfrAvailabilityMode restricts commands. Without a veto, Offline and the modes for scales and
+// plans allow it, too.
 class LYRExtIEditVeto : public LYRIEditVeto {
   LYR_CLASS(LYRExtIEditVeto)
  public:

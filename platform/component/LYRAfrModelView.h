@@ -8,8 +8,8 @@ class LYRPixelImage;
 class LYRSYPDataBlock;
 class LYRSYPTemplateData;
 
-// Shows one element, an LYRAfrModelBase. Its father is the rep that has it made by a factory and gives it texts and icon. The
-// father hears what the user does, not what the program does, by the notifications at the end of this file.
+// Shows one element, an LYRAfrModelBase. The father of a bar entry's view is the entry's rep: it sets texts and icon,
+// and hears what the user does, not what the program does, by the notifications at the end of this file.
 class LYRAfrModelView : public LYRCommand {
   LYR_CLASS(LYRAfrModelView)
  public:
@@ -20,22 +20,22 @@ class LYRAfrModelView : public LYRCommand {
   virtual LYRDialog* GetPanel() const;        // where children stand: the widget, or a part of it
   void MoveTo(LYRDialog* place);              // puts the widget there
 
-  // Makes the widget in `parent`, an LYRAfrModelView or LYRDialog, and answers it. Null: in what MakeDefaultPlace makes, a bar
-  // at the foot of the main window.
+  // Makes the widget in `parent`, an LYRAfrModelView or LYRDialog, and answers it. With parent null, MakeDefaultPlace makes
+  // a bar at the foot of the main window.
   virtual LYRCommand* InitWidget(LYRCommand* parent, const LYRString& name);
   virtual void DestroyWidget();
   void ShowWidget(bool shown);                       // with the bar or box that was made for it
   virtual void AddComponent(LYRCommand* child);      // a child's widget, or its view
   void AddComponentModel(LYRAfrModelBase* element);  // a child whose view this view makes by itself
-  void FinalizeView();                               // call it when all children were added, else a rep adds them again
+  void FinalizeView();                               // after adding children: else a rep adds them again as the panel opens
   int GetFinalizeViewFlag() const;
   void SetFinalizeViewFlag(int complete);
   void SetDeletingViewFlag(int reason);  // 2: DestroyWidget leaves the widget to its window, which ends
-  // The properties of the view follow those of the block: `name` + "Title" follows "Title", if the view has such a property.
+  // From now on, the block's properties set those of the view: with the name "My", "Title" sets "MyTitle", if there is one.
   void SetExtraDataBlock(LYRSYPDataBlock* block, const LYRUnicodeString& name);
   LYRAfrModelView* GetFatherView() const;  // the view in which it stands; GetFather answers the rep
   LYRBaseUnknown* GetChild() const;        // as GetWidget
-  // The object with that syp:name in the template of the component, else in the template that is named after the representation
+  // The object with that syp:name in the template of the element or of a parent, else in the one named after the representation
   // type. Null: none. Without a reference for the caller.
   LYRBaseUnknown* RetrieveSYPElementByName(const LYRString& name) const;
   virtual void SetTitle(const LYRUnicodeString& text);
@@ -110,9 +110,9 @@ class LYRAfrContainerView : public LYRAfrModelView {  // a panel, and a sub-pane
   using LYRAfrModelView::LYRAfrModelView;
   virtual LYRCommand* CreateWidgetsPanel(LYRCommand* parent, const LYRString& name);  // the frame calls InitWidget instead
   virtual void DeleteWidgetsPanel();
-  virtual LYRCommand* CreateWidgetsSubPanel(LYRCommand* parent, const LYRString& name);  // null: the children go into the panel
+  virtual LYRCommand* CreateWidgetsSubPanel(LYRCommand* parent, const LYRString& name);  // answers null without a sub-panel
   virtual void DeleteWidgetsSubPanel();
-  // Show and hide the sub-panel, and tell whether it shows. A view that opens another one overrides all three functions.
+  // Show and hide the sub-panel, and tell whether it shows. A view that opens its own panel overrides all three.
   // `now` has no effect here.
   virtual void ShowWidgetsPanel();
   virtual void HideWidgetsPanel(int now);
@@ -121,7 +121,7 @@ class LYRAfrContainerView : public LYRAfrModelView {  // a panel, and a sub-pane
   bool HasToBeDisplayedNow() const;  // whether the children show: the sub-panel is open, or there is none to open
   // Puts the button that was chosen last before the arrow of a flyout; the one that stood there ends. position has no effect.
   void SetSelectedStarterView(LYRCommand* widgetOrNull, const int& position);
-  bool GetPersistenceSelectedStarterFlag() const;  // true: a flyout, shows what was chosen last
+  bool GetPersistenceSelectedStarterFlag() const;  // true: a flyout, which shows what was chosen last
   void SetNoCustoFlag(unsigned char fixed);        // does nothing
   void SetActive(bool active);                     // true: the button that opens the sub-panel looks pressed
   void ShowTextBelowIcon();                        // of the button that opens the sub-panel

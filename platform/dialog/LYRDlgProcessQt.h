@@ -43,7 +43,7 @@ struct LYRDlgProcess {
   LYRDlgSession* session = nullptr;          // while the desktop asks whether the session may end
   LYRString logo, background, dialogBitmap;  // images that the application has set, also for windows that are made later
   std::unique_ptr<QSplashScreen> splashScreen;
-  bool helpButtons = false;  // boxes made from now on have the "?" button
+  bool helpButtons = false;  // true: each new LYRDlgDialog has the "?" button
   bool busyCursor = false;
   void SetBusy(bool busy);  // a second true changes nothing: one false ends it
   void BeBusyUntilIdle();
@@ -62,8 +62,8 @@ struct LYRDlgProcess {
   void Announce(LYRDlgFace* face);  // a new face: SettleNewFaces completes it in the next turn
   void SettleNewFaces();
 
-  LYRUnicodeString keys;     // pressed, while an LYRDlgKeyboardEarlyNotification tells of them; else empty
-  bool keyConsumed = false;  // its handler has used them: nobody else gets them
+  LYRUnicodeString keys;     // what is pressed, during an LYRDlgKeyboardEarlyNotification; else empty
+  bool keyConsumed = false;  // a handler has used the keys: nobody else gets them
   bool showsKeys = false;    // a frame shows which control has the keyboard
 
   void EndWindows();      // at once, the main window last

@@ -15,7 +15,7 @@ class LYRLocalServer {
   // Nonsense nothing more is read from this sender.
   typedef std::function<Found(QByteArray& received, std::function<void()>& deed)> Reader;
 
-  // A socket of that name in the user's own folder. Null: another running program serves it, or the name is no plain one.
+  // A socket of that name in the user's own folder. Null: another running program serves it, or the name is a path.
   // Each sender gets a reader of its own. Deeds are done one by one, back in the event loop, while the server lives.
   static std::shared_ptr<LYRLocalServer> Open(const LYRUnicodeString& name, std::function<Reader()> newReader);
   ~LYRLocalServer();

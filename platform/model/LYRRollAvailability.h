@@ -1,8 +1,8 @@
 #pragma once
 #include "LYRBase.h"
 
-// Models must ask IsAvailable before they roll back. The frame's instance answers true while the default or repeated
-// command runs in each editor.
+// Models must ask IsAvailable before they roll back. The frame's instance answers true only while every editor runs its default
+// or repeated command.
 class LYRRollAvailability : public LYRBaseUnknown {
   LYR_CLASS(LYRRollAvailability)
  public:

@@ -7,8 +7,8 @@
 // The floating bar beside the pointer: up to three rows of buttons and a menu that fit the selection, or what is under the
 // pointer. Actors fill it (LYRAfrContextBarActors). LYRAfrBarInterfaces.h explains the functions that add-ons call.
 //
-// UpdateContextComponent("CSO_CtxId") is for a change of the selection: actors get the context that ActivateEventReceived has
-// set, at first "All_CtxId". "CefCtxMenu_CtxId" is the menu of a web page.
+// For a new selection, call UpdateContextComponent("CSO_CtxId"): actors get the context that ActivateEventReceived has set, at
+// first "All_CtxId". "CefCtxMenu_CtxId" is the menu of a web page.
 class LYRAfrContextBarManager : public LYRCommand {
   LYR_CLASS(LYRAfrContextBarManager)
  public:
