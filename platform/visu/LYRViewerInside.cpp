@@ -125,12 +125,13 @@ void LYRViewerInside::Go(int stops) {
 
 void LYRViewerInside::Animate(const LYRViewpoint& target, int milliseconds) {
   LYRViewpoint& moved = GetMain();
-  if (target._numbers.flat != moved._numbers.flat) return;
   const LYRViewNumbers numbers = target._numbers;
   const bool onItsWay = animation != nullptr;
   const LYRHandle<LYRViewer> alive = &viewer;
   EndAnimation();
   if (ended) return;
+  if (numbers.flat != moved._numbers.flat)
+    return viewer.Announce(LYRViewer::VIEWER_END_VIEWPOINT_ANIMATION(), LYRViewer::GetSharedVIEWER_END_VIEWPOINT_ANIMATIONEvt());
   const LYRViewNumbers from = painted ? shown : moved._numbers;
   // A target that is the main viewpoint itself has been changed already: the change began at what was painted last.
   NoteStart(moved, &target != &moved ? moved._numbers : onItsWay && stop >= 0 ? history[stop].numbers : from);

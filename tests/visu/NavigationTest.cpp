@@ -134,6 +134,9 @@ TEST_F(ViewerTest, AnAnimatedViewpointHasItsNumbersAtOnce) {
   EXPECT_EQ(command->Take(), ended);
   LYRSetViewpointAnimationMode(1);
 
+  viewer->AnimateViewpoint(LYR2DViewpoint(), 10000);
+  EXPECT_EQ(command->Take(), ended) << "a 3D view does not move to a 2D one, and nobody waits for it";
+
   auto* unseen = new LYRNavigation3DViewer(window, "Unseen", 0, 100, 100);
   const LYRHandle<VisuEar> other =
       LYRNew<VisuEar>(command.Get(), unseen, std::initializer_list{LYRViewer::VIEWER_END_VIEWPOINT_ANIMATION()});
