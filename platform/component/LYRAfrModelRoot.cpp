@@ -89,8 +89,10 @@ void LYRAfrModelRoot::Leave(LYRAfrModelBase* element) {
 
 HRESULT LYRAfrModelRoot::InsertElement(LYRAfrModelBase* element, const LYRString& after) {
   if (!element || element == this || _items.Locate(element)) return E_FAIL;
+  LYRAfrModelBase* former = element->GetParentElement();
+  if (former && !LYRSysDynamicCast<LYRAfrModelRoot>(former)) return E_FAIL;  // it holds the elements by their next links
   const int behind = after.IsEmpty() ? 0 : _items.Locate(GetChildElement(after));
-  if (LYRAfrModelBase* former = element->GetParentElement(); former && former != this) element->SetNextElement(nullptr);
+  if (former && former != this) element->SetNextElement(nullptr);
   element->SetParentElement(this);
   if (!behind && (!_sorted || _sortsLater)) {
     if (_shown.Size() && _shown[_shown.Size()]->GetParentElement() == this) _shown[_shown.Size()]->SetNextElement(element);

@@ -33,7 +33,8 @@ class LYRAfrModelRoot : public LYRAfrModelBase {
   LYRAfrModelBase* GetFirstChildElement() const override;
   LYRAfrModelBase* GetChildElement(const LYRString& name) const override;
   HRESULT AddChildElement(LYRAfrModelBase* child) override;
-  // after: the name of an element; empty or unknown: at the end. Adds a reference. E_FAIL: the element is in this root already.
+  // after: the name of an element; empty or unknown: at the end. Adds a reference. E_FAIL: the element is in this root already,
+  // or has a parent that is no root, such as a menu.
   HRESULT InsertElement(LYRAfrModelBase* element, const LYRString& after);
 
  protected:

@@ -115,6 +115,17 @@ TEST_F(Components, OneElementInTwoLists) {
   EXPECT_EQ(first->GetFirstChildElement(), items[2].Get());
 }
 
+TEST_F(Components, AListLeavesTheElementsOfAMenuWhereTheyAre) {
+  const auto menu = LYRNew<LYRAfrModelBase>(), cut = LYRNew<LYRAfrModelBase>(), copy = LYRNew<LYRAfrModelBase>();
+  for (const auto& entry : {cut, copy}) {
+    entry->AddRef();  // the menu's
+    menu->AddChildElement(entry.Get());
+  }
+  const auto list = LYRNew<LYRCAfrList>();
+  EXPECT_EQ(list->Append(cut.Get()), E_FAIL);
+  EXPECT_EQ(cut->GetNextElement(), copy.Get());
+}
+
 TEST_F(Components, SortedByAnyProperty) {
   const auto list = LYRNew<LYRCAfrList>();
   const auto add = [&](const char* title) {
