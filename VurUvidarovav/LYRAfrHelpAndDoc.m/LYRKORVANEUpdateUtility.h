@@ -4,14 +4,14 @@
 #include "LYRAfrBarInterfaces.h"
 #include "LYRCommand.h"
 
-// Extends the Help menu: each time that opens, a new check begins.
+// Begins a new check each time the Help menu opens.
 class LYRKORVANEUpdateUtility : public LYRCAfrMenuEntryPointAdapter {
   LYR_CLASS(LYRKORVANEUpdateUtility)
  public:
   HRESULT OnMenuDeployed(LYRICAfrComponent* menu) override;
 };
 
-// A click on the entry: gets the update. With the argument "Label" there is nothing to get, and nothing happens.
+// A click on the entry: opens the page of the update. With the argument "Label" it does nothing.
 class LYRAfrHelpMenuBadgeUpdateCmd : public LYRCommand {
   LYR_CLASS(LYRAfrHelpMenuBadgeUpdateCmd)
  public:

@@ -19,11 +19,10 @@ class LYRPAfrProfileServices {
   // Adds the declared profiles that have a file. E_FAIL: none are declared; at most the default one is added.
   HRESULT GetProfileList(LYRListValLYRUnicodeString& names);
 
-  // Apply one variable. item: the element of "MasterProfile" that declares it. Each function wants an item of its own class, and
-  // else answers E_FAIL: LYRPAfrSettings, LYRPAfrPreferences, LYRPAfrIProfile.
-  HRESULT ApplySetting(LYRBaseUnknown* item, const LYRPAfrVariable* variable);
-  HRESULT ApplyPreference(LYRBaseUnknown* item, const LYRPAfrVariable* variable);
-  HRESULT ApplyIProfile(LYRBaseUnknown* item, const LYRPAfrVariable* variable);
+  // Apply one variable. item: the element of "MasterProfile" that declares it. E_FAIL also when item has the wrong class.
+  HRESULT ApplySetting(LYRBaseUnknown* item, const LYRPAfrVariable* variable);     // item: an LYRPAfrSettings
+  HRESULT ApplyPreference(LYRBaseUnknown* item, const LYRPAfrVariable* variable);  // item: an LYRPAfrPreferences
+  HRESULT ApplyIProfile(LYRBaseUnknown* item, const LYRPAfrVariable* variable);    // item: an LYRPAfrIProfile
   // What variable->GetValue(GetOs()) answers or, if that is empty, item->GetValue(GetOs()).
   LYRUnicodeString GetValue(const LYRPAfrItem* item, const LYRPAfrVariable* variable);
   LYRUnicodeString GetOs();  // "win_b64" on every system: profiles are written for that one

@@ -8,6 +8,7 @@
 
 // standardCounts false: only a False for the group itself counts.
 bool LYRAfrIsGlobalHeaderGroupAuthorized(const LYRString& group, bool standardCounts = true);
-bool LYRAfrIsGlobalAccessAuthorized(const LYRString& access);  // while toolbars are inserted, StandardConfig does not count
+// Ignores StandardConfig while a workbench or workshop adds its toolbars.
+bool LYRAfrIsGlobalAccessAuthorized(const LYRString& access);
 bool LYRAfrReadGlobalHeaderStandardConfig();
 bool LYRAfrReadGlobalAccessStandardConfig();

@@ -60,7 +60,7 @@ class LYRApplicationFrame : public LYREventSubscriber {
 
   // Names, pictures and texts. Unless set, they come from the application's catalogs; what these lack is empty.
   HRESULT GetApplicationName(LYRUnicodeString& name);  // "VORNA" unless set
-  // Its first word also becomes the name of the catalogs, while that is empty or "Dravo".
+  // If the constructor's `resources` are empty or "Dravo", the first word of `name` replaces them.
   HRESULT SetApplicationName(const LYRUnicodeString& name);
   HRESULT GetReleaseName(LYRUnicodeString& name);  // begins the title of the main window
   HRESULT SetReleaseName(const LYRUnicodeString& name);
@@ -77,8 +77,8 @@ class LYRApplicationFrame : public LYREventSubscriber {
   HRESULT SetBackgroundImage(const LYRString& image);
   HRESULT GetDocAccessDir(LYRString& folder);  // of the documentation
   HRESULT SetDocAccessDir(const LYRString& folder);
-  // Files that lead from help ids to pages, as the catalog names them under messageKey. What SetDocURLMappingFile was given
-  // counts only without a catalog.
+  // Files that lead from help ids to pages. The catalog names them under messageKey; SetDocURLMappingFile counts only without a
+  // catalog.
   HRESULT GetDocURLMappingFile(LYRString& file, const LYRString& messageKey);
   HRESULT SetDocURLMappingFile(const LYRString& file);
   HRESULT GetDocURLUserMappingFile(LYRString& file, const LYRString& messageKey);

@@ -59,14 +59,14 @@ class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
   LYRSO* GetMultiSelSO() const;            // what NotifMultiToSelector has sent; null once the receiver has asked for it
   LYRBaseUnknown* SendCommandSpecificObject(const char* className, LYRNotification* notification) override;
 
-  // For a classic contextual menu, override DisplayContextualMenu: it shows the entries in GetMenu, and passes them to
-  // SetCmdContainer, which adds a reference.
+  // For a classic contextual menu, override DisplayContextualMenu and call it in OnContext. It shows the entries in GetMenu,
+  // and passes them to SetCmdContainer, which adds a reference.
   virtual HRESULT DisplayContextualMenu(LYRCmdContainer* entries);  // E_NOTIMPL
   LYRDlgContextualMenu* GetMenu() const;                            // the viewer's, or null
   LYRCmdContainer* GetCmdContainer() const;
   void DeleteCtxMenu();  // takes the entries out of the menu, and releases them
 
-  // A record holds each menu that the page asked for: its replay waits there until the page asks again.
+  // Where the page has asked for a menu, the replay of a record waits until the page asks again.
   int SaveState(LYRNotification* notification, LYRRecord* record) override;
   int RestoreState(LYRNotification* notification, LYRRecord* record) override;
   void PauseReplay();

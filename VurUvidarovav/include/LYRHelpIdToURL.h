@@ -4,8 +4,8 @@
 
 // Which help belongs to what is on the screen, and on which page of the documentation it stands.
 //
-// The documentation is a list of folders. Each has a catalog resources/msgcatalog/CommonId2url (for other languages than English
-// in a folder of the language), with the page for each id, and the pages in a folder for each language.
+// The documentation is a list of folders. In each, resources/msgcatalog/CommonId2url.LYRNls names the page for each id. Its
+// German version is in msgcatalog/German. The pages are beside resources, in folders such as English and German.
 class LYRHelpIdToURL {
  public:
   // RegisterHelpId notes the help for something on the screen, in the current editor. Add-ons call it for what they show, the
@@ -19,7 +19,7 @@ class LYRHelpIdToURL {
 
   // Finds the page for an id of the documentation's catalog, or for a path behind the mark ":WHURL:". 0: open url. It may be a
   // page about an error. -1: do not open it. GetURL itself tells the user of most errors.
-  // docModule tells the page where the user is; empty: the DocModule of the current workbench's catalog.
+  // docModule: where the user is, told to the page; empty: the DocModule of the current workbench's catalog.
   static int GetURL(LYRUnicodeString& url, const LYRUnicodeString& id, const LYRString& docModule = "");
 
   static LYRUnicodeString GetLYRDocViewPath();                     // folders of documentation, with ';' between them; empty: none

@@ -28,7 +28,7 @@ class LYRCommandSelectorP3 : public LYRCommandSelector {
   bool _handsOn = false;  // the current command has a notification, and may send it back
 };
 
-// An ordinary selector below that of the P3 commands. It knows the command that has taken over last.
+// An ordinary selector below LYRCommandSelectorP3, for add-ons. It knows the command that has taken over last.
 class LYRCommandSelectorTOM : public LYRCommandSelector {
   LYR_CLASS(LYRCommandSelectorTOM)
  public:
@@ -40,11 +40,11 @@ class LYRCommandSelectorTOM : public LYRCommandSelector {
   LYRWeak<LYRCommand> _current;
 };
 
-// A second family of commands in an editor, the P3 commands: those whose father is GetP3CommandSelector. A new one suspends the
-// one before, even if it is exclusive. The editor's own commands interrupt them without a call of Desactivate or Cancel.
+// A second family of commands in an editor, the P3 commands: those whose father is GetP3CommandSelector. A new one, even if
+// exclusive, only suspends the one before. The editor's own commands interrupt them without a call of Desactivate or Cancel.
 //
-// An exclusive command of the editor disables them until GrabFocus or the next P3 command. While they are disabled, the header
-// "LYRP3DefaultCmd" of an add-on replaces the editor's default command. LYRFrmEditor::GetP3Editor keeps the object.
+// An exclusive command of the editor disables them until GrabFocus or the next P3 command. Meanwhile the editor's default command
+// is "LYRP3DefaultCmd": your add-on has to make that header. Get the object from LYRFrmEditor::GetP3Editor.
 class LYRP3Editor : public LYREventSubscriber {
   LYR_CLASS(LYRP3Editor)
  public:

@@ -4,8 +4,8 @@
 #include <functional>
 #include <vector>
 
-// Merges two edited copies of the list `former`. What `mine` has changed wins, and then its whole
-// order, too; all else is as in `theirs`. Elements with the same `name` count as one element that was changed.
+// Merges two edited copies of the list `former`. What `mine` has changed wins. If it has changed anything, its order wins,
+// too. All else is as in `theirs`. Elements with the same `name` count as one element that was changed.
 template <class T, class Name = std::identity>
 std::vector<T> LYRMergeLists(std::vector<T> mine, const std::vector<T>& former, const std::vector<T>& theirs, Name name = {}) {
   if (mine == former) return theirs;

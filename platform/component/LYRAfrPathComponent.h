@@ -4,7 +4,7 @@
 
 class LYRAfrPathComponent {  // where a component comes from
  public:
-  // controller: class of the controller. Option "NoAutoDeletion": the component stays when its window is closed.
+  // controller: class of the controller. Option "NoAutoDeletion": the component outlives its window.
   LYRAfrPathComponent(const LYRUnicodeString& file = "", const LYRUnicodeString& templateName = "", const LYRString& name = "",
                       const LYRString& controller = "", const LYRString& option = "");
   const LYRUnicodeString& GetFile() const { return _file; }

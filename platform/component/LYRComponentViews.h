@@ -46,5 +46,5 @@ class LYRRootView : public LYRComponentView {
   int _orientation;
   LYRWeak<LYRDlgFrame> _elements;
   LYRWeak<LYRDlgEditor> _search;  // above the elements, when the component says that they are many
-  LYRWeak<LYRDlgLabel> _message;  // below the elements: ViewErrorsMsg, or that they are being loaded
+  LYRWeak<LYRDlgLabel> _message;  // below the elements: GetViewErrorsMsg, or "..." while they load
 };

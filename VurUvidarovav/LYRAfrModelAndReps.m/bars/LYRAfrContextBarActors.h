@@ -5,13 +5,13 @@
 
 #include "LYRAfrBarInterfaces.h"
 
-// Who fills the context bar, or its menu, for a context. Actors are names that answer LYRIAfrCtxBar. The current workbench and
-// workshop have one each, called after them ("BoxWorkshop_AfrCtxBar"); others subscribe to contexts, or to all of them.
+// Who fills the context bar, or its menu, for a context. An actor is a name that an LYRIAfrCtxBar extends. The current workbench
+// and workshop have one each, called after them ("BoxWorkshop_AfrCtxBar"); others subscribe to contexts, or to all of them.
 class LYRAfrContextBarActors {
  public:
   static constexpr char kAllContexts[] = "All_CtxId";
 
-  HRESULT Subscribe(const LYRString& actor, const LYRString& context);  // naming one ends a subscription to kAllContexts
+  HRESULT Subscribe(const LYRString& actor, const LYRString& context);  // to one context: ends the actor's subscription to all
   HRESULT Unsubscribe(const LYRString& actor, const LYRString& context);
 
   // First those that named this context, then those for all, each time the last one to subscribe first. At the end the actor of

@@ -7,12 +7,12 @@ class LYRCmdWorkshop;
 class l_LYRApplicationFrame;
 
 // Saves what the user has changed in toolbars, and brings it back in the next session. Make one wherever you need it, and call
-// Save after a change. The frame holds the changes as a chain of workshops (GetPreferences). When a workshop is built, Merge adds
-// the one of its name.
+// Save after a change. The frame keeps the changes in GetPreferences, a chain of workshops. When a workshop is built, Merge adds
+// the changes stored under its name.
 class LYRAfrUserToolbars {
  public:
   explicit LYRAfrUserToolbars(l_LYRApplicationFrame& frame) : _frame(frame) {}
-  void Read();  // at the start; also calls Merge for the frame itself
+  void Read();  // at the start; also calls Merge(&frame)
   void Merge(LYRCmdWorkshop* workshop);
   int Save();  // the toolbars as they are now. 0: not written
 
