@@ -1,5 +1,5 @@
 #pragma once
 
-// True while the program does what the user chose: texts, icons and shortcuts of commands and the visibility of toolbars that
-// change meanwhile go into his settings. Set it with LYRScopedValue, and only around that.
+// True while the program does what the user chose: new titles, icons and shortcuts of commands go into his settings, and
+// LYRPalette::SavePreferences stores whether a toolbar shows. Set it with LYRScopedValue.
 inline bool LYRByUser = false;

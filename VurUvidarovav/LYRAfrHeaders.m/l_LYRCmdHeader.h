@@ -4,7 +4,7 @@
 
 // What a header starts. Shared by the header and its clones.
 struct l_LYRCmdHeader {
-  LYRString library;  // that has the command's class; when className is empty, the name of the class
+  LYRString library;  // the library of className, or the class itself when className is empty
   LYRString className;
   LYRString clsid;         // given to LYRCommandHeader::Initialize; starts nothing
   int state = 0;           // 1: new clones are available. From the constructor of the header, or from SetAvailable

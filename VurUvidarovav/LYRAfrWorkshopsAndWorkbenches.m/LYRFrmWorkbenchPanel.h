@@ -4,8 +4,7 @@
 
 class LYRDlgCheckButton;
 
-// Box with a button for each favourite workbench. It shows itself. It also opens at the start, until the user does not want that
-// any more.
+// Box with a button for each favourite workbench. The constructor shows it.
 class LYRFrmWorkbenchPanel : public LYRDlgDialog {
   LYR_CLASS(LYRFrmWorkbenchPanel)
  public:

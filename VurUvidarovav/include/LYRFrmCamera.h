@@ -73,8 +73,8 @@ class LYRFrm3DCamera : public LYRFrmCamera {
   double _focus = 4.2, _viewAngle = 13.5, _zoom = 1;
 };
 
-// What happens to the cameras of a document. Announced on the layout; the callback's `publisher` is the camera. The panel of
-// named views announces what it does; other code that changes cameras calls LYRFrmLayout::AnnounceOnLayout.
+// What happens to the cameras of a document. Announced on the layout; the callback's `publisher` is an LYRICamera, no
+// LYRFrmCamera. Code that changes a camera calls LYRFrmLayout::AnnounceOnLayout with the LYRICamera.
 struct LYRFrmCameraEvents {
   LYR_EVENT(CAMERA_ACTIVATED)  // a viewer has moved to its view
   LYR_EVENT(CAMERA_CREATED)
@@ -86,9 +86,9 @@ struct LYRFrmCameraEvents {
 
 typedef LYRList<LYRICamera_var> LYRFrmCameraList;
 
-class LYRIPersistentCamera : public LYRBaseUnknown {  // stores named views, which only an LYRPart can have
+class LYRIPersistentCamera : public LYRBaseUnknown {  // stores the named views of an LYRPart
  public:
-  virtual LYRICamera_var GetDefaultCamera() = 0;  // or none; only to replay old sessions
+  virtual LYRICamera_var GetDefaultCamera() = 0;  // or null. Only called to replay an old recording
   virtual LYRFrmCameraList GetCameras() = 0;
   virtual LYRICamera_var AddCamera(LYRICamera* camera, int zero) = 0;  // answers the camera that is stored, perhaps a copy
   virtual void RemoveCamera(LYRICamera* camera) = 0;

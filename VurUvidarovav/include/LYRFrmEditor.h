@@ -140,7 +140,7 @@ class LYRFrmEditor : public LYRCommand {
 
   // Windows
   virtual LYRFrmWindow* CreateDefaultWindow() { return nullptr; }  // override it: makes the window for Show
-  void Show();                                                     // in its default window, when it has none
+  void Show();                                                     // opens its first window, unless it has one
   void ActivateByWindow();  // brings the document to the front, in the window that was used last
   int GetWindowCount() const { return _windowCount; }
   void SetWindowName(const LYRUnicodeString& name);
@@ -150,7 +150,7 @@ class LYRFrmEditor : public LYRCommand {
   LYRDlgDecorator* GetDecorator() const;  // parent of its windows and boxes; hidden unless the editor is current
 
   void SetPrompt(const LYRUnicodeString& text);  // shows when the editor becomes current
-  void DisplayPrompt();                          // shows it now; for the current editor only
+  void DisplayPrompt();                          // shows it now, even if the editor is not current
 
   // Drag and drop
   virtual LYRFrmDropSource* GetDropSource();
@@ -181,7 +181,8 @@ class LYRFrmEditor : public LYRCommand {
   void SetOleDocument(LYROleDocument* ofContainerOrNull);
   static void SetInitByOleDocument(int byIt);  // 1: the next editor makes no LYROleDocument
   int IsOleEmbedded() const;
-  void NotifyDataChange();  // tells the containers, as NotifySave does
+  // NotifyDataChange, NotifySave, ROTRegister: see LYROleDocument.
+  void NotifyDataChange();
   void NotifySave();
   void ROTRegister(const LYRString& name);
   virtual void* MemoryDraw(unsigned short /*format*/, int /*width*/, int /*height*/) { return nullptr; }  // see LYRIDocumentEdit

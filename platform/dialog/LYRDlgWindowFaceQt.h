@@ -2,7 +2,7 @@
 
 #include "LYRDlgFaceQt.h"
 
-// The Qt side of windows. It sends WindMove, WindSize and WindClose, and hides with the LYRDlgDecorator above it.
+// The Qt side of windows. It sends WindMove, WindSize and WindClose, and hides while a parent LYRDlgDecorator is hidden.
 class LYRDlgWindowFace : public LYRDlgFace {
  public:
   using LYRDlgFace::LYRDlgFace;

@@ -8,7 +8,7 @@ class LYRFrmToolBar : public LYRDlgToolBar {
   LYR_CLASS(LYRFrmToolBar)
  public:
   LYRFrmToolBar(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
-  LYRPalette* GetPalette() const;  // that fills it, or null
+  LYRPalette* GetPalette() const;  // whose buttons stand here, or null
   void SetPalette(LYRPalette* palette);
 
  private:
