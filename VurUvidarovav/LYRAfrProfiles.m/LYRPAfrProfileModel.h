@@ -1,6 +1,7 @@
 // What the files of administrators' profiles hold. In "Profile.xml" the template "MasterProfile" lists the profiles and declares
 // the variables that they may set; the template of each profile gives variables their values. Each profile also needs a file of
-// its own name, which can hold that template instead, with a "MasterProfile".
+// its own name, such as "Office.xml". The template of the profile may stand there instead; then that file also declares the
+// variables, in a "MasterProfile" of its own.
 #pragma once
 
 #include <map>
@@ -18,7 +19,7 @@ class LYRPAfrItem : public LYRBaseUnknown {
   std::map<LYRUnicodeString, LYRUnicodeString> values;  // by operating system; "default" is for all others
 };
 
-class LYRPAfrVariable : public LYRPAfrItem {  // a variable in a profile; empty values are taken from its declaration
+class LYRPAfrVariable : public LYRPAfrItem {  // a variable in a profile. Without a value, it takes that of its declaration
   LYR_CLASS(LYRPAfrVariable)
 };
 

@@ -9,7 +9,7 @@ struct LYRSimpleCommandServer {
   enum Verb { Nothing, Open, Print, Play, Insert, Macro, Exit };  // Play and Macro run a script
 
   static bool Connect();     // false: another running program has the service; when that ends, this one takes over
-  static bool Disconnect();  // answers true. A new process opens the files that still wait
+  static bool Disconnect();  // answers true. Starts the program again for files that it had still to open
 
   static void Obey(const LYRUnicodeString& command);
   // False: the text is no command. A command without parentheses is one, but its verb is Nothing.

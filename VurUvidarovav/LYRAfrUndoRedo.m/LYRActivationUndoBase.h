@@ -10,7 +10,7 @@ class LYRUndoRequest;
 // object of an editor. The LYRDiaNoEngine of each editor makes and holds one of the two.
 class LYRActivationUndoBase : public LYREventSubscriber {
  public:
-  void SetUndoRedoMode(LYRAfrUndoRedoMode mode) { _mode = mode; }  // called by LYRExtIUIActivate: whether an undo or redo runs
+  void SetUndoRedoMode(LYRAfrUndoRedoMode mode) { _mode = mode; }  // whether an undo or redo enters or leaves the object
   // LYREditionUndo calls it when the user leaves an object: `step` undoes what he did inside. When he leaves several at once,
   // their steps become one.
   void SetGlobalUndo(LYRUndoRequest* step);

@@ -10,7 +10,8 @@ class LYRActiveObjectUndo : public LYRUndoRequest {
   LYR_CLASS(LYRActiveObjectUndo)
  public:
   static LYRUnicodeString Describe(LYRBaseUnknown* object);  // "Part Design Wheel": its workshop and its alias
-  // Adds a step, which the history owns. Undo makes undoPath active, redo redoPath. Null: undo is off. context may be empty.
+  // Adds a step to the history, which owns it. Undo makes undoPath active, redo makes redoPath active. Null: undo is off.
+  // context: a new OmbUndoRedoContext will do.
   static LYRActiveObjectUndo* Create(LYRFrmEditor* editor, const LYRPathElement& undoPath, const LYRPathElement& redoPath,
                                      OmbUndoRedoContext& context);
 

@@ -10,7 +10,8 @@ class LYRAfrUIActivationUndoRedoManager : public LYRActivationUndoBase {
  public:
   explicit LYRAfrUIActivationUndoRedoManager(LYRFrmEditor* editor);
 
-  // LYRExtIUIActivate calls Plug or Unplug for each object that is entered. After Unplug there are no steps.
+  // When the user enters an object, LYRExtIUIActivate calls Plug. It calls Unplug instead after ObjectEdition(0): then there
+  // are no steps.
   void Plug() { _plugged = true; }
   void Unplug() { _plugged = false; }
   void SetFirstUIActionTransaction(int transaction);  // any but 0: the next change can become a step. 0 takes that back

@@ -29,8 +29,8 @@ class LYRAfrUITransaction {
   int IsBusy() const { return _holds > 0; }  // 1: a step holds it
   void Hold();
   void LetGo() { --_holds; }
-  // True: no step has held it, and it is not `kept`, so a forced NewTransaction merges it into the one before.
-  // Kept are the first one since the program was idle, and those with a title that begins with "KEEP ".
+  // True: no step has held it, and it is not `kept`. LYRAfrUIUndoRedoManager::NewTransaction merges it into the one before when
+  // forced is 1. Kept are the first one since the program was idle, and those with a title that begins with "KEEP ".
   bool IsPassing() const { return !_kept && !_everHeld; }
 
   void Dump(int number) const;  // a line on the undo trace

@@ -66,7 +66,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static int GetCmdUndoMax();
   static void SetCmdUndoMax(int limit, unsigned char apply);    // apply 1: calls CheckStackSize
   static void SetStackFullWarningRequestedByUser(int warning);  // not 0: a box tells the user that the limit is reached
-  static HRESULT EnableInfiniteStack();  // steps beyond the limit stay until CheckStackSize, which each undo calls
+  static HRESULT EnableInfiniteStack();  // from now on only CheckStackSize forgets old steps. Each undo calls it
   static HRESULT DisableInfiniteStack();
   static void CheckStackSize();           // forgets the oldest purgeable steps beyond the limit
   static void FlushPurgeableUndoSteps();  // forgets all steps up to the first that is not purgeable
@@ -81,12 +81,13 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
 
   // Transactions, by number from 1. After Empty the numbers begin at 1 again, and GetCurrentTransactionSet changes.
   // NewTransaction answers the number of the transaction that takes the changes from now on; 0: no model takes part. forced 0: it
-  // opens one only if the last one has changes or cannot take any. checkErrors 1: if a model has reported an irreversible
+  // opens none if the last one is still empty and can take the changes. checkErrors 1: if a model has reported an irreversible
   // operation, the history is emptied. context may be an empty one.
   static int NewTransaction(const LYRUnicodeString& title, OmbUndoRedoContext& context, unsigned char forced,
                             unsigned char checkErrors);
-  static void CommitLastTransactions(UndoRedoMode mode);  // merges those since the last step into its own; mode: what will run
-  static void CommitTransaction(int from, int to);        // merges all these into the one before `from`
+  // Merges the transactions since the last step into those before them. mode: whether an undo or redo is about to run.
+  static void CommitLastTransactions(UndoRedoMode mode);
+  static void CommitTransaction(int from, int to);  // merges all these into the one before `from`
   static void DeleteTransaction(int number);
   static int UndoTransaction(int number);          // 0: it is undone already, or does not exist
   static int RedoTransaction(int number);          // 0: it is not undone, or does not exist

@@ -11,7 +11,7 @@ class LYRUndoRequest;
 // LYRAfrIsOldUIActivationManagementActive answers 1.
 class LYREditionUndo : public LYREventSubscriber {
  public:
-  // edited: the last argument of LYRIUIActivate::ObjectEdition. False: MayBegin and End answer false.
+  // edited false: no undo step shall be made (see LYRIUIActivate::ObjectEdition). MayBegin and End answer false then.
   bool MayBegin(bool edited);                        // false: nothing is to be recorded, or the edition has begun already
   void Begin();                                      // after MayBegin, and after LYRExtIUIActivate::EnterUndoManagement
   bool End(LYRExtIUIActivate* object, bool edited);  // true: call LeaveUndoManagement next

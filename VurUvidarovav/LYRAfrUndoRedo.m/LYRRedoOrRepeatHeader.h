@@ -9,7 +9,8 @@ class LYRRedoOrRepeatHeader : public LYRStepHeader {
  public:
   explicit LYRRedoOrRepeatHeader(const LYRString& id);
   LYRCommandHeader* Clone() override { return new LYRRedoOrRepeatHeader(*this); }
-  const LYRUnicodeString& GetShortHelp() override { return LYRCommandHeader::GetShortHelp(); }  // names the step already
+  // Update has put the title of the step into the text already.
+  const LYRUnicodeString& GetShortHelp() override { return LYRCommandHeader::GetShortHelp(); }
   LYRUnicodeString GetShownTitle() override;
   static void UpdateAvailability();  // of the header in the current table. Call it when the command to repeat changes
 

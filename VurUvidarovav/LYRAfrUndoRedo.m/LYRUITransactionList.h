@@ -21,14 +21,15 @@ class LYRUITransactionList {
   int GetBelow(int number) const;               // the next lower number that exists; 0: none
   int GetFreeBelow(int number) const;           // as GetBelow, without undone ones that a step can redo
 
-  int Undo(int number);    // first merges into it the later ones, up to the next that a step holds. 0: undone already, or unknown
+  // Undoes the transaction. First merges the later ones into it, but stops at one held by a step. 0: undone already, or unknown.
+  int Undo(int number);
   int Redo(int number);    // 0: not undone, or unknown
   void Hold(int number);   // for a step of the undo history that needs the transaction
   void LetGo(int number);  // when that step ends. An undone transaction ends with it: nobody can redo it
   // Merges a transaction that is not undone into the one before it, and answers that one's number. 0: none could take it, so its
   // changes are permanent now.
   int Merge(int number);
-  void Commit(int from, int to);  // merges these into the one before `from`. Undone ones end, but for those that a step can redo
+  void Commit(int from, int to);  // merges these into the one before `from`. Deletes the undone ones, unless a step can redo them
   void RemoveManager(const LYRIModelUndoRedoManager* model);
 
  private:
@@ -47,7 +48,7 @@ class LYRUITransactionList {
   void Sort(int number);
   template <class F>
   int Change(int number, F change);
-  int FindPredecessor(int number);  // 0: there is none, or a step can redo it
+  int FindPredecessor(int number);  // 0: a step can redo the one before, or there is none
 
   // _redoable: undone transactions that a step can redo. They may be many, and loops over _free do not pass them.
   Entries _free, _redoable;

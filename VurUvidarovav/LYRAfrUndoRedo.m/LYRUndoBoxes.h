@@ -5,7 +5,8 @@
 
 class LYRError;
 
-// warning: value of the setting StackFullWarning, but never 0. stepsAreLost: undo cannot go back to the last save.
+// warning: the setting StackFullWarning. When it is 0, the user wants no warning: do not call this function then.
+// stepsAreLost: undo cannot go back to the last save.
 void LYRWarnUndoLimitReached(int warning, bool stepsAreLost);
 bool LYRConfirmUndoLock();  // asks whether all steps may be forgotten. True without a frame, for nobody can be asked
 // Shows the error with which the undo or redo of a step has failed, and releases it. Null: says that the reason is not

@@ -13,7 +13,7 @@ class LYRDlgSelectorList;
 class LYRUndoRedoHistoryDlg : public LYRDlgDialog {
  public:
   LYRUndoRedoHistoryDlg(LYRDialog* parent, std::function<void()> onClose);  // onClose must hide the box
-  void Refresh();                                                           // call it before the box shows
+  void Refresh();                                                           // call it each time before the box shows
 
  private:
   struct Row;  // what tells undo from redo

@@ -4,9 +4,9 @@
 class LYRCmdContainer;
 class LYRCmdWorkbench;
 
-// The toolbars that the user can have.
+// The toolbars that the user can show and hide.
 struct LYRAfrToolbars {
-  // The frame, the current workshop and its current workbench. In the new look only the frame, which has copies of all.
+  // The frame, the current workshop and workbench. In the new look only the frame, which has copies of their toolbars.
   static LYRList<LYRCmdWorkbench*> GetOwners();
   // Shows and hides the toolbars as the current workbench wants them. Answers those that the user may choose, sorted by title.
   static LYRList<LYRCmdContainer*> ApplyWorkbench();

@@ -8,7 +8,8 @@ class LYRDlgToolBar;
 class LYRFrmToolBar;
 class LYRPaletteCustomiser;
 
-inline int LYRFrmForceToolbarVisibility = 0;  // 1 while the user switches a toolbar on: Show then shows it whatever hid it
+// 1 while the user switches a toolbar on: LYRPalette::Show then makes sure that it is on the screen.
+inline int LYRFrmForceToolbarVisibility = 0;
 
 // Shows a container as a toolbar. LYRCmdContainer::AddView makes it, or takes one that you made, and the container owns it. The
 // toolbar on screen comes and goes with the workshops.
@@ -46,10 +47,11 @@ class LYRPalette : public LYRCommand {
   void CleanDialogSettings();                                // forgets where he has put it
   void SetAsTheBottomToolbar() { _isBottomToolbar = true; }  // the frame's own one, with its logo
 
-  // Makes the toolbar, or lets its buttons follow the current headers. Shows it, unless IsHidden.
-  // adopted: the buttons go into that toolbar, which stays its owner's.
+  // Makes the toolbar, or gives the buttons of an existing one their current headers. Shows the toolbar, unless IsHidden.
+  // adopted: puts the buttons into that toolbar instead of a new one, and never ends it.
   void CreateButtons(LYRDialog* parent, LYRDlgToolBar* adopted = nullptr);
-  // full 0: the workshop or workbench changes. If the next one can use all the buttons, the toolbar stays, hidden.
+  // Ends the toolbar. full 0 is for a change of workshop or workbench: if all buttons can get other headers, the toolbar is
+  // hidden instead (see LYRCmdRep::ContextCanChange).
   void DeleteButtons(int full);
   void ButtonsCame();                            // call it when buttons were added: an empty toolbar is hidden until then
   LYRFrmToolBar* GetToolbarFromWeakRef() const;  // null: not made, or gone
@@ -70,7 +72,7 @@ class LYRPalette : public LYRCommand {
  private:
   void MakeToolbar(LYRDialog* parent);
   void ShowUnlessEmpty(const LYRCmdContainer& container);
-  void ShowPlaces();  // shows placeholders in LYRFrmCustomizeMode, else hides them
+  void ShowPlaces();  // shows an empty toolbar or icon box in LYRFrmCustomizeMode, else hides it
   void EndToolbar(LYRCmdContainer* container);
   void AddStartButton(LYRDlgToolBar* toolbar);
   void AddCorner(LYRDlgToolBar* toolbar);

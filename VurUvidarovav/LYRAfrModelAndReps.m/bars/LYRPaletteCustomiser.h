@@ -12,7 +12,8 @@ class LYRPalette;
 
 // Lets the user change a toolbar: while he customises, commands can be dropped on its buttons, and the buttons dragged elsewhere.
 //
-// A toolbar that he changes becomes his own (LYRCmdAccess::User). Until Restore, its GetUnchanged answers what it was.
+// A toolbar that he changes becomes his own (LYRCmdAccess::User). Until Restore, LYRCmdAccess::GetUnchanged answers the toolbar
+// as it was before.
 class LYRPaletteCustomiser : public LYRCommand {
   LYR_CLASS(LYRPaletteCustomiser)
  public:
@@ -22,7 +23,7 @@ class LYRPaletteCustomiser : public LYRCommand {
   void UnsetDragDropMode(LYRCmdRep* button);
   void SetDragDropMode();  // of all buttons
   void UnsetDragDropMode();
-  void AnalyseDragStep(const LYRFrameDnDNotification& step);  // the toolbar passes drags of its buttons, and double clicks
+  void AnalyseDragStep(const LYRFrameDnDNotification& step);  // called when a button is dragged or double-clicked
 
   static bool Restore(LYRCmdContainer& toolbar);  // false: the user has not changed it
   // Copies of `buttons` take the place of those in the toolbar, which has to be the user's own already.

@@ -36,7 +36,7 @@ class LYRUserCategoryRep : public LYRWorkbenchListRep {  // workbenches made by 
   void AddCategory(LYRIUserCategory* category);
 };
 
-class LYRMarketSolutionRep : public LYRWorkbenchListRep {  // all offered workbenches: a submenu for each market
+class LYRMarketSolutionRep : public LYRWorkbenchListRep {  // all offered workbenches: a submenu for each category of Start
   LYR_CLASS(LYRMarketSolutionRep)
  public:
   LYRMarketSolutionRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header);

@@ -2,7 +2,7 @@
 
 class LYRCmdAccess;
 
-// Print for developers what the action bar cannot show, and who brought it. The environment variable "AfrNoActionBarTrace"
-// silences them.
+// Each function tells developers, on standard output, that the action bar cannot show an entry, and who brought the entry. The
+// environment variable "AfrNoActionBarTrace" silences both.
 void LYRReportMisplacedStarter(const LYRCmdAccess& starter);  // it stands directly in a section
 void LYRReportSeparator(const LYRCmdAccess& separator);

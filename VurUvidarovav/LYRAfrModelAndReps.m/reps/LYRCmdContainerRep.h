@@ -6,7 +6,7 @@ class LYRCmdContainer;
 class LYRDlgSubMenu;
 
 // Shows a container: menu bar, submenu, toolbar or icon box. Its maker makes the widget, calls SetDialog, and calls RepCreation
-// of each child. The rep itself shows children that are added later, and makes those behind them again.
+// of each child. The rep itself shows children that are added later.
 class LYRCmdContainerRep : public LYRCmdRep {
   LYR_CLASS(LYRCmdContainerRep)
  public:
@@ -18,7 +18,7 @@ class LYRCmdContainerRep : public LYRCmdRep {
   void RemCBs();
 
   void TellOpenings(LYRDlgSubMenu& menu);  // calls the container's OnOpen and OnClose when the menu opens and closes
-  // True: the menu shows also while it is empty. In the menu bar, only an LYRCAfrMenu does.
+  // True: the menu shows even when it is empty. False: it stands in the menu bar, and is no LYRCAfrMenu.
   static bool ShowsEmptyMenu(const LYRCmdAccess& menu, LYRDialog* parent);
 
   void ShowUsableCommand();  // puts the first available command of an icon box on top; does nothing for other widgets

@@ -5,8 +5,8 @@
 #include "LYRCmdStarterViewRep.h"
 #include "LYRCommandHeader.h"
 
-// Shows a container in bars of the new look: a section, a group or a flyout. The LYRIAfrContainerViewFactory of the
-// container's representation type makes the view. The children stand in a panel below, and are made when that opens.
+// Shows a container in bars of the new look: a section, a group or a flyout. The container's representation type tells which
+// LYRIAfrContainerViewFactory makes the view. The children stand in a panel below, and are made when that opens.
 class LYRCmdContainerViewRep : public LYRCmdContainerRep {
   LYR_CLASS(LYRCmdContainerViewRep)
  public:
@@ -18,15 +18,15 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
 
   // Open and close the panel. ShowContainerView closes those of the containers beside this one, unless they are always open.
   void ShowContainerView(LYRCommand* parentOrNull = nullptr);  // parent: the widget to open it under; null: the view's own
-  void HideContainerView(int now);                             // with all that is open below it. now goes to HideWidgetsPanel
+  void HideContainerView(int now);                             // closes its children's panels, too. HideWidgetsPanel gets `now`
   int GetContainerViewVisibilityStatus() const;                // 1: the panel is open
   static void CloseBeside(const LYRCmdAccess& opened);
   static void CloseFlyoutsAround(const LYRCmdAccess& chosen);
 
   int UpdateContext() override;
 
-  // Puts the starter of this name on top of the flyout. Empty: the container's selected child. A starter that only opens a list
-  // gives way to the next one that does more.
+  // Puts the starter of this name on top of the flyout. Empty: the container's selected child. If that starter only opens a list,
+  // the next one that does not is put there.
   void UpdateSelectedStarterView(const LYRString& name);
   // Lets the flyout that holds the starter show it; does nothing when it stands elsewhere. Called when the starter's command
   // starts. byUser: the settings keep the choice.
