@@ -5,5 +5,5 @@ class LYRDlgFrame;
 
 // The frame for the viewer of a document window, not placed yet
 LYRDlgFrame* LYRFrmMakeViewerFrame(LYRDlgDialog* window, const char* name);  // adds a number to the name
-// Lets the frame fill the window, but for one column at the left that the window may use.
+// Puts the frame into column 1 of the window's grid. Column 0 stays free for other widgets.
 void LYRFrmPlaceViewerFrame(LYRDlgDialog* window, LYRDlgFrame* frame);

@@ -29,7 +29,7 @@ class LYRWindowChooserHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   std::vector<LYRWeak<LYRCmdRep>> _reps;
 };
 
-// Calls ExecuteCommand of the current LYRFrmWindow with the argument, such as "Zoom". state 0: unavailable.
+// Calls ExecuteCommand of the current LYRFrmWindow with the argument, such as "Zoom". state 0: unavailable at first.
 class LYRWindowHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRWindowHeader, LYRCommandHeader)
  public:

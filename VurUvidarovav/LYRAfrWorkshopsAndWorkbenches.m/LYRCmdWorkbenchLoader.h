@@ -14,7 +14,7 @@ class LYRCmdWorkbenchLoader {
   LYRCmdWorkbenchLoader(const LYRString& workbench, LYRCmdWorkshop* workshopOrNull);  // null: AppendWorkbench sets it
 
   void Load();          // LoadCommands and LoadConfig, unless the workbench is built
-  void LoadCommands();  // makes the command headers. Called whenever the user enters the workbench: each document has its own
+  void LoadCommands();  // makes the command headers for the current document. Called whenever the user enters the workbench
   void LoadConfig();    // builds the workbench with its menus and toolbars, unless it is built
   void Reload();        // LoadCommands in any case, and LoadConfig
 
@@ -24,7 +24,8 @@ class LYRCmdWorkbenchLoader {
   void SetWorkshop(LYRCmdWorkshop* workshop) { _workshop = workshop; }
   const LYRString& GetName() const { return _name; }
 
-  // Marks the menus of `built` and, with LYRAfrIsToolLineOn, its toolbars: the frame drops them when the user leaves `built`.
+  // Marks the menus of `built` and, if LYRAfrIsToolLineOn(), its toolbars. The frame takes what is marked out of its bars when
+  // the user leaves `built`.
   static void MakeLocal(const LYRCmdWorkbench& built, int mode);  // a LYRCmdAccess::LocalMode
 
   unsigned char IsXmlWorkbench() const { return _isDeclarative; }

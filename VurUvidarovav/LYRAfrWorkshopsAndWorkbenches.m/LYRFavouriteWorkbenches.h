@@ -13,7 +13,7 @@ class LYRFavouriteWorkbenches {
  public:
   struct Entry {
     LYRString name;              // of an app, or of a workbench that stands for itself
-    LYRString workbench;         // that the app starts; empty: the one called `name`, or none
+    LYRString workbench;         // the workbench that the app starts. Empty: it is called `name`, too, or there is none
     LYRString accelerator = "";  // of the workbench; SetEntries fills it in
     const LYRString& GetWorkbench() const { return workbench.IsEmpty() ? name : workbench; }
     bool operator==(const Entry&) const = default;
@@ -26,9 +26,9 @@ class LYRFavouriteWorkbenches {
   const Entries& GetEntries();                          // read from the settings on the first call
   void SetEntries(const Entries& entries);              // stores them, and sends LYRWorkbench::FavWorkbenchesUpdate
   const LYRList<LYRWorkbench*>& GetAll();               // the workbenches of these entries, as far as they are installed
-  void Set(const LYRList<LYRWorkbench*>& workbenches);  // SetEntries with these; what has no installed workbench keeps its place
+  void Set(const LYRList<LYRWorkbench*>& workbenches);  // makes these the favourites. Entries without an installed workbench stay
   void Write();                                         // stores accelerators that have changed
-  void Forget();                                        // GetEntries reads the settings again
+  void Forget();                                        // the next GetEntries reads the settings again
   void Gone(LYRWorkbench* workbench) { _workbenches.RemoveValue(workbench); }  // it has left the registry, and stays stored
   void ChooseAgain();  // lets the program choose anew, for there are other workbenches now; not when the user has chosen
 

@@ -30,8 +30,8 @@ class LYRWorkbenchRegistry {
   void Offer(LYRWorkbench* descriptor) { _offered.Append(descriptor); }  // adds it to GetOffered. Call GetOffered first
   void OfferNewOnes(const LYRList<LYRWorkbench*>& descriptors);  // adds those that menus may list to GetOffered, and announces it
   static void MenusChanged();                                    // lets menus list the workbenches anew
-  // A forbidden or transient workbench of the workshop, or null. Without other shipped ones, the user's own workbenches take
-  // its category.
+  // A forbidden or transient workbench of the workshop, or null. The user's own workbenches take its category when the tree has
+  // no shipped workbench of that workshop.
   LYRWorkbench* GetHiddenOne(const LYRString& workshop) const;
   // Adds an empty workbench to the workshop, to be filled on first need. Does nothing when the workshop is not built yet, or has
   // a workbench of this name.
@@ -74,7 +74,7 @@ class LYRWorkbenchRegistry {
   std::unordered_map<LYRString, LYRHandle<LYRWorkbench>> _hidden;  // by workshop
   LYRList<LYRWorkbench*> _offered;
   LYRListValLYRString _forbiddenNames;
-  LYRListValLYRString _onceForbidden;  // since the start. WriteForbidden needs their names, which the tree may lack
+  LYRListValLYRString _onceForbidden;  // _forbiddenNames, and those allowed again since the start, which the tree may lack
   LYRListValLYRUnicodeString _forbiddenTitles;
   std::optional<std::unordered_map<LYRString, LYRUnicodeString>> _userTitles;  // by name; empty: to be read
 };

@@ -7,9 +7,11 @@ class LYRCommandHeaderList;
 class LYRFrmEditor;
 class LYRStackableCommandSet;
 
-// An object that is edited on top of another one in the same editor, in a workbench of its own. While it is stacked, commands run
-// in a selector of their own, all headers of its workshop but those given to Install are locked, and no other object can be
-// entered. Only LYRActiveObject calls Install and Dispose. Others call LYRActiveObject::StackObject and UnstackObject.
+// Stacks an object: the user edits it on top of another one in the same editor, in a workbench of its own. Meanwhile a second
+// LYRCommandSelector runs the commands. Of the workshop's commands the user can start only those given to Install, and he can
+// enter no other object.
+//
+// Only LYRActiveObject calls Install and Dispose. Others call LYRActiveObject::StackObject and UnstackObject.
 class LYRActivationContext : public LYREventSubscriber {
   LYR_CLASS(LYRActivationContext)
  public:

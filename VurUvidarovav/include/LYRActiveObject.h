@@ -29,9 +29,9 @@ class LYRActiveObject : public LYREventSubscriber {
   HRESULT SetActivePath(LYRPathElement* path);  // S_OK also when no object on the path can be entered: then nothing changes
   void SetUIActiveObject(const LYRPathElement& path);
 
-  LYRHandle<LYRInPlaceSite> GetActivationSite() const;    // the site in which an object can be entered now; empty: none
+  LYRHandle<LYRInPlaceSite> GetActivationSite() const;    // the site in which the user would enter the next object; empty: none
   LYRHandle<LYRInPlaceSite> GetDeactivationSite() const;  // the site around the UI-active object
-  void Stay() { _stays = true; }                          // an object's UIDeactivate calls only this when it refuses to be left
+  void Stay() { _stays = true; }                          // an object calls it in its UIDeactivate to remain active
   // Sets the object that stands above all others. Paths may begin with it, or leave it out.
   void SetDefaultUIActivationSite(LYRBaseUnknown* site) { _defaultSite = site; }
 

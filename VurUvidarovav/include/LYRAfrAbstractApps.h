@@ -22,8 +22,8 @@ class LYRAfrAbstractApps : public LYRAfrModelBase {
   const unsigned char& GetCanDownloadFlag() const { return _canDownload; }  // 0: the picture is not fetched
   void SetCanDownloadFlag(const unsigned char& allowed);
 
-  // The picture at GetIconUrl. Null until it has arrived: then the property "PixelImage" changes. Answering a picture
-  // empties GetIcon.
+  // The picture at GetIconUrl. Null until it has arrived: then the property "PixelImage" changes. A call that answers
+  // a picture also makes GetIcon empty.
   LYRBaseUnknown* GetPixelImage();
   void SetPixelImage(LYRBaseUnknown* image);  // announces "PixelImage", ignores `image`
   LYRCAfrPanelApps* GetPanelApps();           // the panel that it stands in; null: none

@@ -10,7 +10,7 @@ class LYRCmdWorkshop;
 class LYRAfrAccessChangedNotification : public LYRNotification {
   LYR_CLASS(LYRAfrAccessChangedNotification)
  public:
-  // After a change of workbench, GetWorkbench answers the new one or null for none; GetWorkshop and GetApp answer null.
+  // A notification is about one of the three: its getter answers what is current now, or null for none. The others answer null.
   LYRCmdWorkshop* GetWorkshop() const { return _workshop; }
   void SetWorkshop(LYRCmdWorkshop* workshop) { _workshop = workshop; }
   LYRCmdWorkbench* GetWorkbench() const { return _workbench; }

@@ -35,7 +35,7 @@ class LYRAfrAvailabilityMode {
   };
 
   LYRAfrAvailabilityMode() = default;
-  // mask: Normal, CommandSet and all other modes in which the command may run.
+  // mask: the modes in which the command may run. It must contain Normal and CommandSet, or the command never runs.
   explicit LYRAfrAvailabilityMode(unsigned mask);
   bool operator==(const LYRAfrAvailabilityMode& other) const;
 

@@ -19,9 +19,9 @@ class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
   const LYRString& GetHeader() const { return _target; }  // ID of the header to start. Empty: there is no control
   void SetHeader(const LYRString& id) { _target = id; }
   unsigned char GetComboEditable() const { return _editable; }
-  void SetComboEditable(unsigned char editable);  // 0 changes no existing combo
+  void SetComboEditable(unsigned char editable);  // for combos that are made later. 1 also makes GetCombo editable
   unsigned char GetComboIcon() const { return _icons; }
-  void SetComboIcon(unsigned char icons) { _icons = icons; }  // only for an LYRIAfrComboWrapper of an add-on: others show icons
+  void SetComboIcon(unsigned char icons) { _icons = icons; }  // read only by combos of add-ons. The frame's always show icons
 
   // The control that the user has used last, or the one made last; null once it is gone.
   LYRAfrBottomToolbarRep* GetUniqueRep() const;

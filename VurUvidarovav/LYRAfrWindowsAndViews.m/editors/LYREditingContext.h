@@ -5,7 +5,7 @@
 class LYRCommandHeader;
 class LYRFrmEditor;
 
-// Stands for an editor in LYRCmdWorkshop::SetEditingContext. Each editor makes one, which ends with it.
+// Stands for an editor in LYRCmdWorkshop::SetEditingContext. Each editor has one: LYRFrmEditor::GetEditingContext.
 class LYREditingContext : public LYREventSubscriber {
   LYR_CLASS(LYREditingContext)
  public:

@@ -8,9 +8,11 @@
 class LYRDlgCombo;
 class LYRDlgEditor;
 
-// Edits the numbers of the view that is selected in the panel of named views (LYRFrmViewManager). The panel hides unless a
-// stored 3D view is selected. OK and Apply change the stored view; Apply also shows it in the current window. Cancel gives the
-// view the numbers back that it had when it was selected.
+// Edits the numbers of the view that is selected in the panel of named views (LYRFrmViewManager). Only 3D views that the
+// user has stored can be edited: when he selects another kind, this panel hides and does not come back by itself.
+//
+// OK and Apply change the stored view; Apply also shows it in the current window. Cancel gives the view the numbers back that it
+// had when it was selected.
 class LYRFrmCameraPropertiesPanel : public LYRDlgDialog {
   LYR_CLASS(LYRFrmCameraPropertiesPanel)
  public:

@@ -4,7 +4,7 @@
 
 class LYRViewer;
 
-// Changes named views through automation interfaces, which write that to the execution log.
+// Changes named views through automation interfaces, so that each change gets into the execution log.
 // E_NOINTERFACE: nothing was done, for there is no log, or nobody answers the interfaces; then the caller does it himself.
 struct LYRFrmViewJournal {
   static HRESULT Apply(LYRViewer* viewer, LYRICamera* view);

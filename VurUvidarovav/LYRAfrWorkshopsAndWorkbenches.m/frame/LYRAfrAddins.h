@@ -18,8 +18,8 @@ class LYRAfrAddins {
   LYRAfrAddins(l_LYRApplicationFrame& frame, const LYRString& addinInterface, const LYRString& workshop,
                const LYRString& workbench, LYRCmdContainer* container);
   void Load(bool headers, bool toolbars);        // toolbars: menus, too
-  bool IsTopBarAuthorized() const;               // false: the catalog of the application refuses the top bar
-  static void KeepWindows(LYRCmdAccess* chain);  // keeps classic toolbars out of the bar of the new look
+  bool IsTopBarAuthorized() const;               // false: the application is to have no top bar. Its catalog says so
+  static void KeepWindows(LYRCmdAccess* chain);  // keeps classic toolbars as windows, outside the action bar
 
  private:
   enum Admission { Nobody, Listed, Everybody };  // Listed: only add-ins that the catalog names

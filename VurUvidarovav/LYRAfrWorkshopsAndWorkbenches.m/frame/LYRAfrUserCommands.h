@@ -18,7 +18,7 @@ class LYRAfrUserCommands {
   // Null: the command is stored, but `source` is forbidden in this workbench.
   LYRCommandHeader* Add(LYRCommandHeader& source, const LYRUnicodeString& title, const LYRString& argument);
   bool Remove(const LYRString& id);                   // with its buttons, and all that the user chose for it. False: no such one
-  void AppendCopies(LYRListValLYRString& ids) const;  // adds the user's copies of the commands in the list
+  void AppendCopies(LYRListValLYRString& ids) const;  // adds the user's own commands whose source is in the list
 
   struct Records {  // the first of the chain, or null
     LYRHandle<LYRHeaderAttributes> first;

@@ -71,7 +71,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   unsigned char SetCurrentWorkshopFromContext(const LYRString& name);  // 0: nothing had to be done
   void SetCurrentWorkshopFromContext(LYRCmdWorkshop* workshopOrNull, int full);
   LYRCmdWorkshop* GetFirstWorkshop() const { return NextWorkshop(this); }  // behind the global one
-  LYRCmdWorkshop* GetStartWorkshop();  // GetFirstWorkshop's first answer. The frame does not use it
+  LYRCmdWorkshop* GetStartWorkshop();  // what GetFirstWorkshop answered when this was first called. The frame does not use it
   static LYRCmdWorkshop* GetWorkshop(LYRCmdWorkshop* first, const LYRString& name);
   static LYRCmdWorkshop* NextWorkshop(const LYRCmdWorkshop* workshop);
   // Adds all workbenches that the workshop can have, as placeholders: see LYRCmdWorkbenchLoader.
@@ -91,7 +91,8 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   void EndWorkbenchRecord();
 
   // Load the add-ins that answer the interface and that the catalogs admit. GetAddins adds them to the workshop or workbench,
-  // whose name is `name`. When both are null, it only loads headers, for the current workshop or workbench of that name.
+  // whose name is `name`. When both are null, it only loads headers: for the current workshop if that is called `name`, else for
+  // the current workbench.
   void GetAddins(const LYRString& name, const LYRString& addinInterface, LYRCmdWorkshop* workshop, LYRCmdWorkbench* workbench);
   void GetAddinsHeaders(const LYRString& addinInterface, const LYRString& workshop, const LYRString& workbench);
   void GetAddinsToobars(const LYRString& addinInterface, LYRCmdContainer* container);  // no headers. The frame does not use it
@@ -99,7 +100,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   // Add-ons can add commands and, in the classic look, buttons to a toolbar of the frame (LYRIAfrStatusBarAddin).
   void GetStatusBarAddinHeaders();
   void GetStatusBarAddinsToobarComponents();
-  void LoadRAZToolbarAddins();  // gets commands and buttons
+  void LoadRAZToolbarAddins();  // calls GetStatusBarAddinHeaders and, in the classic look, GetStatusBarAddinsToobarComponents
   void ReloadTopBarMenusAndAppsPanelHeaders() {}
   LYRAfrBottomToolbar* GetSignatureBar() const;  // null in the classic look
 
