@@ -26,7 +26,7 @@ struct LYRAfrAppsState {
   std::optional<LYRListValLYRUnicodeString> platformFavourites;  // apps that the platform named last; no value: none yet
   std::optional<LYRListValLYRUnicodeString> sentRoles;  // roles that the platform was told last; no value: it must be told
   LYRHandle<LYRAfrZoVozeAllResourcesCB> pictures;       // of all apps; null until one is needed
-  std::set<LYRString> shownQuadrants;                   // names of those chosen so far
+  std::set<LYRString> shownQuadrants;                   // names of the quadrants that the user has chosen so far
 
   // The page that introduces the application: see LYRAfrDisplayCoachMark.
   bool askedForIntroduction = false;

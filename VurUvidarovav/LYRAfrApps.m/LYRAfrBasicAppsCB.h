@@ -4,7 +4,7 @@
 #include "LYROzoVozeAccess.h"
 
 // Collects the apps that the platform offers; the compass does not change. Pass it to LYROzoVozeAccess::GetAvailableApps. GetApps
-// is empty until the answer has come (IsAsyncZoVoze).
+// is empty until the answer has come.
 class LYRAfrBasicAppsCB : public LYROzoVozeInfosCB {
   LYR_CLASS(LYRAfrBasicAppsCB)
  public:

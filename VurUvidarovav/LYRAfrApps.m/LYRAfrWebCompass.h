@@ -23,7 +23,7 @@ struct LYRAfrWebCompass {
   static void FeedPage();             // gives the page the apps that are stored on this machine
   static void PageShown(bool shown);  // the page has appeared or vanished. While it shows, it may hide the compass button
   static void Hear(LYRCAfrUrlViewer* page, const LYRUnicodeString& name, const LYRUnicodeString& text);  // a message of the page
-  static void Hide();                                   // closes the page, unless it stands in another window
+  static void Hide();                                   // closes the page if it has a window of its own
   static void Select(const LYRAfrZoVozeInfos& object);  // tells the page what is selected; physicalId empty: nothing
   static void FollowOnlineSwitch();                     // loads the page from the server or, while offline, our own
 

@@ -16,7 +16,7 @@ class LYRAfrZoVozeAllResourcesCB : public LYROzoVozeResourcesCB {
 
   // askNow 1 asks for the picture, 0 leaves that to RequestAllResources.
   void RegisterResource(const LYRUnicodeString& address, const unsigned char& askNow);
-  HRESULT RequestAllResources();  // asks for all registered pictures if LYROzoVozeAccess::IsAsyncZoVoze. S_FALSE: for none
+  HRESULT RequestAllResources();  // asks for all registered pictures if LYROzoVozeAccess::IsAsyncZoVoze
   // Asks for nothing: call RegisterResource before. Null until the picture has arrived: then the item announces a change of its
   // "PixelImage".
   LYRBaseUnknown* GetPixelImageFor(const LYRUnicodeString& address, LYRAfrAbstractApps* item);

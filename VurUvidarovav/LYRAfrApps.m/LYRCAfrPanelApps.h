@@ -19,7 +19,7 @@ class LYRCAfrPanelApps : public LYRAfrModelRoot {
 
  private:
   friend struct LYRCAfrPanelAppsSYPMembers;
-  // Events of the lists. The first item in `arguments` is added or removed.
+  // Templates can connect these to events of a list. They add the first item in `arguments` to the favourites, or remove it.
   void OnAddToFavoriteCB(LYRCallbackEvent event, void* list, LYRNotification* arguments, void* clientData, LYRCallback id);
   void OnRemoveToFavoriteCB(LYRCallbackEvent event, void* list, LYRNotification* arguments, void* clientData, LYRCallback id);
 

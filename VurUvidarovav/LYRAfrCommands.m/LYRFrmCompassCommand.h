@@ -2,7 +2,7 @@
 
 #include "LYRCommand.h"
 
-// Knows an editor's compass. That compass is a command of an add-on, not the compass of apps.
+// Keeps the compass that an add-on has passed to LYRFrmEditor::SetCompass. The compass of apps is something else.
 class LYRFrmCompassCommand : public LYRCommand {
   LYR_CLASS(LYRFrmCompassCommand)
  public:

@@ -13,7 +13,7 @@ class LYRAfrDllMeasure {
   // force: also while the variable is unset
   static void TopBefore(const LYRUnicodeString& name, unsigned char force = 0);
   // list 0: writes how many libraries are loaded now. 1: writes the names of those loaded since TopBefore, except some that load
-  // at any time. Answers their number, or 0 when nothing was written.
+  // at any time. Answers how many libraries it has counted or named; 0 when nothing was written.
   static int TopAfter(WWA kind, const LYRUnicodeString& name, unsigned char force = 0, unsigned char list = 0,
                       OutputFormat format = LineForAll, const LYRUnicodeString& note = "");
   // Empties the file. When there is none yet, makes it, with `name` in its name.

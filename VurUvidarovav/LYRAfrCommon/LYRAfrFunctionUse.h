@@ -8,8 +8,8 @@ bool LYRAfrLogsFunctionUse();  // ask before you put a text together
 // Writes a line. The category has three letters: "Afr" is the frame. E_FAIL: nothing was written.
 HRESULT LYRAfrFunctionUse(const LYRString& category, const LYRUnicodeString& text);
 
-// Notes that a test program has reached a function that costs much, if the variable KMR_IMAGE_DIR contains the text
-// "TestRuns.Site" of the catalog Dravo. "TestRuns.Folder" is the folder of the notes.
+// Notes that a test program has reached a function that costs much. The folder of these notes stands in the catalog Dravo, as
+// "TestRuns.Folder". Nothing is written unless the variable KMR_IMAGE_DIR contains the text that stands there as "TestRuns.Site".
 HRESULT LYRAfrCallerTrackerWriteTrace(const LYRUnicodeString& costlyFunction, const char* caller);
 void LYRAfrCallerTrackerNoTraceForNextCall(const LYRUnicodeString& costlyFunction);  // leaves out its next trace
 

@@ -32,7 +32,7 @@ struct LYRDeclarUIParser {
   static LYRString GetApplicationFramePath();       // folders of declarative files, separated by ';'
 };
 
-// While this exists, IsLoading is above 0, and an entry without a header gets no empty header.
+// While this exists, IsLoading is above 0, and LYRCmdStarter::SetCommand makes no empty headers for unknown commands.
 struct LYRDeclarativeLoading {
   LYRDeclarativeLoading();
   ~LYRDeclarativeLoading();

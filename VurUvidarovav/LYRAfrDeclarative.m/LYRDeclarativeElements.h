@@ -84,7 +84,7 @@ class LYRCmdAddin : public LYRDAfrTemplateObject {  // toolbars, and a menu bar 
   HRESULT AppendList(const LYRListValLYRBaseUnknown_var& children);
   const LYRUnicodeString& GetName() const { return _name; }
   void SetName(const LYRUnicodeString& name) { _name = name; }
-  // The first toolbar or, without toolbars, a menu. Either answers the menus by GetMenu and GetSignatureBarMenu.
+  // The first toolbar or, without toolbars, a menu. Whichever it is, its GetMenu and GetSignatureBarMenu answer the menus.
   // Comes with one reference; null: nothing is declared.
   LYRCmdContainer* GetAddinAccess();
 

@@ -6,7 +6,7 @@ class LYRFrmEditor;
 class LYRNotificationDispatcher;
 
 // Shows what an editor works in. An object that was entered gets lighter. In windows with low-light mode, all is pale except the
-// product of this object. LYRActiveObject makes one.
+// product that this object belongs to. LYRActiveObject makes one.
 class LYRActiveObjectVisuController : public LYREventSubscriber {
   LYR_CLASS(LYRActiveObjectVisuController)
  public:

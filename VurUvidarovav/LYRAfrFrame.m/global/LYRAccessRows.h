@@ -34,7 +34,7 @@ struct ToolbarRow {
 
 class LYRAccessRowBuilder {
  public:
-  // conditionsOrNull null: gates do not count, and entries whose commands nobody brings are left out.
+  // conditionsOrNull null: ignores gates, and leaves out commands for which LYRAfrIsBrought is false.
   explicit LYRAccessRowBuilder(LYRAfrConditionList* conditionsOrNull) : _conditions(conditionsOrNull) {}
   bool Wants(const AccessRow& row);  // ask before MakeContainer and MakeToolbar: only Fill asks by itself
   // containerOrNull null: only asks the application for each entry, so that the file of LYRAfrConditionList names them all.

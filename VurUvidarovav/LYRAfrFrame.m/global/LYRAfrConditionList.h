@@ -14,7 +14,7 @@ class LYRAfrConditionList {
   LYRAfrConditionList& operator=(const LYRAfrConditionList&) = delete;
 
   bool Wants(const char* name, const char* description);
-  static bool WantsCommand(const char* id);  // for one command of a group that is wanted
+  static bool WantsCommand(const char* id);  // asks about one command: its group may be wanted without it
   void Close();
 
  private:

@@ -9,6 +9,6 @@ void LYRAfrCreateGlobalWorkshopAccesses();
 
 // Parts of LYRAfrCreateGlobalWorkshopAccesses
 void LYRAfrCreateLegacyGlobalWorkshopAccesses();  // all menus and toolbars, if LYRAfrUILevelManager::IsPhase2UILevelOn is 0
-// The toolbars if IsPhase2UILevelOn is 1; in the new look, with the action bar.
+// The toolbars if IsPhase2UILevelOn is 1. In the new look, the action bar is made in place of the classic ones.
 void LYRAfrCreateGlobalToolbars(LYRCmdWorkshop* global, LYRAfrConditionList& conditions);
 void LYRAfrAddPaletteToolbar(LYRCmdWorkshop* global);  // that of LYRIAfrPaletteSingleton, if an add-on brings one

@@ -142,7 +142,7 @@ inline LYRCommandHeader* FavouriteList(const HeaderRow& row) { return new LYRWor
 inline LYRCommandHeader* QuickStart(const HeaderRow& row) { return new LYRQuickStartHeader(row.library, row.command); }
 inline LYRCommandHeader* WorkButton(const HeaderRow& row) {
   LYRCommandHeader* header = Of<LYRWorkButtonHeader>(row);
-  header->SetRepeatability(0);  // a double click closes its panel again
+  header->SetRepeatability(0);  // 0: the second click of a double click closes the panel
   return header;
 }
 inline constexpr HeaderRow kFavoriteWorkbenches[] = {
