@@ -39,7 +39,8 @@ class LYRCSO : public LYRCallbackManager {
   void RemoveElement(LYRBaseUnknown* element, int dispatch);
   void Empty(int dispatch);
   enum AddSOType { Toggle, Replace, Union };
-  void AddSO(LYRSO* set, AddSOType mode);  // Toggle, Union: in sets of more than ten, a face does not count as its part
+  // Toggle and Union look for each object of `set` by Locate. If `set` has more than ten, a face does not count as its part.
+  void AddSO(LYRSO* set, AddSOType mode);
   void DispatchChange();
   int SetCheckDuplicates(int check);  // 0: AddSO with Replace keeps duplicates. Answers the former value
 
@@ -67,8 +68,8 @@ class LYRCSO : public LYRCallbackManager {
   bool _inUndoManagement = false;
 };
 
-// LYRCSOGetKey and LYRCSOCompare are for a hash table of paths. For LYRCSOCompareWithoutSubElement a face also equals its part,
-// but their keys differ.
+// LYRCSOGetKey and LYRCSOCompare are for a hash table of paths. LYRCSOCompareWithoutSubElement also answers true for a face and
+// its part, but a hash table does not find one by the other: their keys differ.
 unsigned LYRCSOGetKey(const LYRBaseUnknown* element);
 bool LYRCSOCompare(const LYRBaseUnknown* a, const LYRBaseUnknown* b);
 bool LYRCSOCompareWithoutSubElement(const LYRBaseUnknown* a, const LYRBaseUnknown* b);

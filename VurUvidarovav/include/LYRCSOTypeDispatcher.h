@@ -12,7 +12,7 @@ class LYRCSOTypeDispatcher : public LYRCallbackManager {
  public:
   explicit LYRCSOTypeDispatcher(LYRCSO* selection);
 
-  // Answers what to subscribe to, with the event LYRCSOChangeNotification::ClassName(). It announces only elements that have the
+  // Subscribe to the answer, with the event LYRCSOChangeNotification::ClassName(). It announces only elements that have the
   // interface, or are paths with an object that has it.
   // The answer lasts until RemoveDispatchedType has been called as often as AddDispatchedType.
   LYRCallbackManager* AddDispatchedType(const LYRString& interfaceName);

@@ -5,8 +5,9 @@
 class LYRXSO;
 
 // Starts a command that centers the document's tree. The mode says on what: "OnCSO" the selected objects, "OnPSO" the preselected
-// ones, "OnHSO" the highlighted ones in turn, one with each start. The command's argument is the mode, after "OnHSO" also the
-// object's position: "OnHSO,0" for the first, or if there is none.
+// ones, "OnHSO" the highlighted ones in turn, one with each start. The command gets the mode as its argument, and after
+// "OnHSO" the object's position: "OnHSO,0" for the first one. The command has to check that it exists: perhaps nothing is
+// highlighted.
 class LYRCenterGraphHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRCenterGraphHeader, LYRCommandHeader)
  public:

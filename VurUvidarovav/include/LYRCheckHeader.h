@@ -30,7 +30,7 @@ class LYRCheckHeader : public LYRCommandHeader {
 
   virtual LYRString GetSpecialResourcesFile(const LYRString& suffix);  // resourcePrefix + suffix
   virtual int IsChecked();
-  virtual void SetCheck(int checked, int start);  // start 1: calls StartCommand, so `checked` must differ from IsChecked
+  virtual void SetCheck(int checked, int start);  // start 0: sets the state; 1: lets StartCommand do that, as after a click
   virtual void SetChecked() {}                    // called by each SetCheck(1, 0)
   virtual void SetUnChecked() {}                  // called by each SetCheck(0, 0)
 

@@ -110,8 +110,8 @@ class LYRCmdAccess : public LYRAfrModelBase {
   LYRCommand* GenericRepCreation(LYRCommand* parentView) override;
   void GenericRepDeletion() override;
 
-  // GetDump answers the tree as text, FlatDump writes it: one line for each chain, Name(Class) for each entry, Name[Class] for
-  // the user's.
+  // GetDump answers the tree as text, FlatDump writes it. An entry shows as Name(Class), or as Name[Class] if its persistence is
+  // User.
   LYRString GetDump(DumpMode mode = StandardOutput, int onlyThis = 0) const;
   void FlatDump(DumpMode mode, int onlyThis) const;  // to stdout, or to the trace "FRAME"
   // Writes the tree as calls like those of LYRAfrAccessFactory: to read, not to compile. `variable` is what the entry is called

@@ -25,17 +25,18 @@ class LYRCmdContainer : public LYRCmdAccess {
   LYR_EVENT(HideEvent)
   LYR_EVENT(SetActiveEvent)  // SetActive(1) was called, also when it was active
 
-  // Children. AddChild puts the chain before the child named anchor, else at the end. 1: the chain belongs to the container now.
-  // 0: a child before that place has the name of the chain's first access; the chain stays yours.
+  // AddChild puts the chain before the child named anchor, or else at the end. It answers 1 when the container has taken the
+  // chain. It answers 0 when a child before that place has the same name as the chain's first access: then the chain stays yours.
   int AddChild(LYRCmdAccess* chain, const LYRString& anchor = "");
   void SetChild(LYRCmdAccess* first);  // the former chain is the caller's again
   LYRCmdAccess* GetChild() const override { return _child; }
   LYRCmdAccess* GetChild(const LYRString& name) const;
   LYRCmdAccess* GetChildByTitle(const LYRUnicodeString& title) const;
   int GetNumberOfChildren() const;
-  // Takes out and releases the first child of that name. parentName: the child to look in.
+  // Takes out and releases the first child of that name. With a parentName, it looks among the children of that child.
   void RemoveChild(const LYRString& name, const LYRString& parentName = "");
-  // Releases the first child named like likeThese, and those behind it while they are named like the siblings of likeThese.
+  // Releases the first child with the name of likeThese. Goes on with the next child and the next sibling of likeThese, as long
+  // as both have the same name.
   void RemoveChild(const LYRCmdAccess* likeThese, const LYRString& parentName = "");
   void BeginTransaction() { Announce(StartTransaction()); }  // put around many changes: menus and bars follow once, at the end
   void EndTransaction() { Announce(StopTransaction()); }
@@ -50,11 +51,12 @@ class LYRCmdContainer : public LYRCmdAccess {
 
   // Lays the other tree over this one, matching by name. The other tree stays: what is new is copied, in front of the child that
   // its GetAnchorName names.
-  void Merge(LYRCmdContainer* other, int flag);  // flag 1: the user's entries replace their namesakes here; 0: they precede them
+  void Merge(LYRCmdContainer* other, int flag);  // flag 1: the user's containers replace their namesakes here; 0: go before them
 
   LYRCmdAccess* Clone(int onlyThis) override;
-  // The original that this copy follows, or itself. Bars and menus show copies, which follow an LYRCAfrMenu or a container with
-  // the RegisteredFlag until the user rearranges them. They do not follow AddChild: change the original by its LYRICAfrComponent.
+  // The original that this copy follows, or itself. Bars and menus show copies of containers. The copy of an LYRCAfrMenu, or of a
+  // container with the RegisteredFlag, follows its original until the user rearranges the copy. To add an entry to the original
+  // and its copies, call AddElement of the original's LYRICAfrComponent: AddChild does not reach the copies.
   LYRCmdContainer* GetOriginal();
   void FilterPersistence(Persistence persistence, int keepOnly, int depth) override;
   void ParentChanged() override;
@@ -107,7 +109,7 @@ class LYRCmdContainer : public LYRCmdAccess {
   void SetVisibility(int visible);  // of a toolbar: unless the user chose otherwise
   // The frame calls FillViews and ClearViews when it enters and leaves a workshop or workbench. parent: the main window.
   virtual int FillViews(LYRDialog* parent);  // 0: nothing was made
-  virtual void ClearViews(int full);         // full 0: only hides toolbars that the next workshop or workbench can use
+  virtual void ClearViews(int full);         // ends the toolbar, or with full 0 hides it if its buttons can be used again
   virtual int Show(LYRDialog* parent);       // also when the user has closed it
   virtual void Hide(int state);              // an LYRPalette::HiddenState
   virtual int IsDisplayed();                 // 0 hidden by the user or no toolbar, -1 HiddenByWorkbench, 2 HiddenBySystem, else 1

@@ -15,7 +15,7 @@ class LYRCmdStarter : public LYRCmdAccess {
 
   LYR_EVENT(SetCommandEvent)
   LYR_EVENT(SetSelectEvent)        // its container shows it as the selected child
-  LYR_EVENT(PreselectedItemEvent)  // the pointer came over its view, or left it; only in new bars. Sent with LYRSYP::Bubble
+  LYR_EVENT(PreselectedItemEvent)  // only in new bars: the pointer came over its view, or left it. Containers above send it, too
   LYR_EVENT(MouseHoveringEvent)    // not sent by the frame
   LYR_EVENT(Action)                // the user has chosen the entry; not in classic toolbars
 
@@ -30,7 +30,8 @@ class LYRCmdStarter : public LYRCmdAccess {
   // For a command that the user has put into a toolbar or given a shortcut. Looks in the current table, then in workbenches that
   // are not loaded yet (load 1), then among the commands that enter a workbench. Null: there is none.
   static LYRCommandHeader* FindUsersHeader(const LYRString& headerId, unsigned char load);
-  LYRCommandHeader* GetHeaderBis() const;  // that of its rep, or null; may be outdated in classic toolbars
+  // The header that its rep shows, or null. In a classic toolbar it may be one that the button showed before.
+  LYRCommandHeader* GetHeaderBis() const;
   void SetHeaderBis(LYRCommandHeader* header);
   void SetStoredCommand(const LYRString& headerId) { _command = headerId; }  // without looking its header up
   const LYRString& GetHeaderOrigin() const { return _headerOrigin; }         // LYRCommandHeader::GetOrigin of its header
@@ -82,7 +83,7 @@ class LYRCmdStarterCtxMenu : public LYRCmdStarter {
   explicit LYRCmdStarterCtxMenu(const LYRString& name);
 };
 
-// In the new look, its button is made with the header of the frame's own table.
+// A starter whose button in the new look is made with the header in the frame's own table, not in the current table.
 class LYRCmdWorkButtonStarter : public LYRCmdStarter {
   LYR_CLASS(LYRCmdWorkButtonStarter)
  public:

@@ -13,7 +13,7 @@ class LYRCmdWorkshop;
 class LYRCmdWorkbench : public LYRCmdContainer {
   LYR_CLASS(LYRCmdWorkbench)
  public:
-  LYRCmdWorkbench(const LYRString& name, LYRCmdWorkshop* workshop);  // with a loader. For LYRCmdWorkshop::AppendWorkbench
+  LYRCmdWorkbench(const LYRString& name, LYRCmdWorkshop* workshop);  // with a loader. The caller appends it to the workshop
   LYRCmdWorkbench(const LYRString& name, Persistence persistence);
   explicit LYRCmdWorkbench(Persistence persistence = Code);
   LYRCmdWorkbench(LYRCmdWorkbench& source);  // without children, loader, and hidden and removed toolbars; shares the menus
@@ -28,7 +28,7 @@ class LYRCmdWorkbench : public LYRCmdContainer {
   LYRAfrToolbarStyle GetToolbarStyle() const { return _toolbarStyle; }
   void SetToolbarStyle(LYRAfrToolbarStyle style) { _toolbarStyle = style; }
   // Which toolbars show beside those of the workbench. 0: those of the frame and of the workshop; 1: none; 2: those of the
-  // workshop that are open.
+  // workshop that are open; the user cannot open its closed ones.
   int GetToolbarsExclusivity() const { return _toolbarsExclusivity; }
   void SetToolbarsExclusive(const int& exclusivity) { _toolbarsExclusivity = exclusivity; }
   // Names of toolbars that close while the workbench is current. The user can open a hidden one again, but no removed one.
@@ -70,7 +70,8 @@ class LYRCmdWorkbench : public LYRCmdContainer {
  protected:
   ~LYRCmdWorkbench() override;
   void WriteDump(LYRString& text, DumpMode mode, int onlyThis) const override;
-  void RenameActionPad(LYRCmdWorkbench* other);  // while the user's changes are merged: names the pad as in `other`
+  // Called by Merge. If the user's changes in `other` have an action pad, the one here gets the same name, so that the two merge.
+  void RenameActionPad(LYRCmdWorkbench* other);
   void SetForbiddenHeaders(const LYRListValLYRString& ids) { _forbiddenHeaders = ids; }
 
  private:
@@ -86,5 +87,5 @@ class LYRCmdWorkbench : public LYRCmdContainer {
   LYRList<IID> _defaultInterfaces, _customInterfaces;
   LYRListValLYRString _removedToolbars, _hiddenToolbars, _forbiddenHeaders;
   std::unique_ptr<LYRCmdWorkbenchLoader> _loader;
-  LYRString _listedName;  // what Init has added to MLKWbNames
+  LYRString _listedName;  // its name in MLKWbNames, the list of workbenches alive
 };

@@ -22,8 +22,8 @@ typedef unsigned LYRFrmState;  // whether the user can start the command: 0 no, 
 //
 // A new header enters the current header table (LYRCommandHeaderList), which takes over the maker's reference: nobody deletes a
 // header. Keep the ID, not the pointer, and ask GetHeaderFromList: each editor has a table for each workshop, with clones of its
-// own. A new header replaces one of the same ID in its table. When both start the same command, the old one stays, and the new
-// one is soon deleted, unless somebody uses it.
+// own. A new header replaces one of the same ID in its table. But when both start the same class, the old one stays, and the
+// new one may soon be deleted.
 // Clones share what is started (l_LYRCmdHeader); all headers of one ID in the process share texts, icons and shortcut
 // (l_LYRCommandHeader).
 class LYRCommandHeader : public LYREventSubscriber {
@@ -64,7 +64,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   LYR_EVENT(SetTitleEvent)  // SetTitleEvent, SetAcceleratorEvent and SetUserAliasEvent come without a notification
   LYR_EVENT(SetAcceleratorEvent)
   LYR_EVENT(SetUserAliasEvent)
-  LYR_EVENT(LYRFRM_COMMAND_ACTIVATED)  // announced on LYRFrmLayout, without a sender: an exclusive or shared command runs
+  LYR_EVENT(LYRFRM_COMMAND_ACTIVATED)  // an exclusive or shared command has become active. Subscribe to the current LYRFrmLayout
 
   // Lookup in the current table. load has no effect, unless the level "AfrNoMoreLoadWorkbenches" is 0.
   static LYRCommandHeader* GetHeaderFromList(const LYRString& id, unsigned char load);
@@ -181,7 +181,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   const LYRUnicodeString& GetCategory2();  // group in lists of commands
   void SetCategory2(const LYRUnicodeString& category);
   virtual const LYRString& GetOptionPage();  // page of the options that the contextual menu of its button opens
-  virtual int GetResourceValue(const LYRString& key, LYRString& value);  // 0: found, or no ID yet; 1: not found, value unchanged
+  // Reads a value from its catalogs. 0: found; 1: not found, value unchanged. Without an ID the answer is 0, too.
+  virtual int GetResourceValue(const LYRString& key, LYRString& value);
   virtual int GetResourceValue(const LYRString& key, LYRUnicodeString& value);
   bool HasResources() const { return _hasResources; }  // buttons also show values of LYRIAfrCommandHeaderResources
   void SetHasResources() { _hasResources = true; }
@@ -212,8 +213,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   LYRCommand* StartWith(void* object);   // StartCommand with this argument, once
   virtual LYRCommand* ExecuteCommand();  // makes the command
   // Called after a double click. Repeatability 0: starts the command, or stops it when it runs. 1: starts it again each time it
-  // ends, until the user starts another one. -1, the default: as 1 while the command runs and is exclusive, else as 0. But a
-  // running LYRIRepeatableCommand repeats itself.
+  // ends, until the user starts another one. -1, the default: asks a running LYRIRepeatableCommand to repeat itself. With
+  // other commands, -1 is like 1 while the command runs and is exclusive, else like 0.
   virtual void Repeat();
   void StopCommand() { StopCommandImpl(); }              // does nothing with check behaviour
   static LYRCommand* StartCommand(const LYRString& id);  // an unknown ID gets a header, which starts the class of that name
@@ -276,7 +277,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   // Overrides of StartCommand call this first: it tells the radio group. False: start nothing, for this member of the group is on
   // already, and stays on.
   bool BeginStart();
-  int IsDoubleClicked() const;                 // 1 while Repeat starts it with repeatability 1; -1: no check behaviour
+  int IsDoubleClicked() const;                 // -1 without check behaviour; else 1 while Repeat starts it with repeatability 1
   void ActivateRep();                          // announces CommandStarted; does not take back DeactivateRep
   void DeactivateRep();                        // announces Deactivate: its buttons are disabled, until BecomeAvailable
   static void EndRep(LYRCmdStarter* starter);  // deletes the starter's rep at once, with all buttons or items that it has made

@@ -36,8 +36,8 @@ class LYRCommandSetCmd : public LYRCommand {
   const LYRHandle<LYRStackableCommandSet> _set;
 };
 
-// Each class that has `interface` names the commands that stay available, by LYRIAfrAvailableCommandSet. Uninstall lifts only
-// the lock of `interface`.
+// Install locks all headers but those that the classes with `interface` allow: each names them by LYRIAfrAvailableCommandSet.
+// Uninstall lifts only the locks that were set for `interface`.
 class LYRAfrAvailableCommandSetCmd : public LYRCommand {
   LYR_CLASS(LYRAfrAvailableCommandSetCmd)
  public:
