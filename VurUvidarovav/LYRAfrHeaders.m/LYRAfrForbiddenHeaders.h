@@ -6,8 +6,9 @@
 
 // IDs of headers that are missing on purpose: a menu entry for one of them gets no empty header, and does not show.
 struct LYRAfrForbiddenHeaders {
-  LYRListValLYRString byWorkshop, byWorkbench;  // forbidden by the administrator in the workshop and workbench entered last
-  std::unordered_set<LYRString> switchedOff;    // the application does without them
+  // Forbidden by the administrator: in the workshop and in the workbench whose MergeAdminSettings was called last.
+  LYRListValLYRString byWorkshop, byWorkbench;
+  std::unordered_set<LYRString> switchedOff;  // the application does without them
 
   bool Contains(const LYRString& headerId) const;
   static LYRAfrForbiddenHeaders& Current();  // empty again with each new frame

@@ -2,8 +2,8 @@
 
 #include "LYRCommandHeader.h"
 
-// Shows the tree of the current window alone, without the model. Its button is in the action bar only while the window has
-// LYRIAfrGraphViewpoint.
+// Switches the current window to its tree alone, without the model, and back. The button is in the action bar only while the
+// window has LYRIAfrGraphViewpoint.
 class LYRAfrGraphViewpointHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRAfrGraphViewpointHeader, LYRCommandHeader)
  public:

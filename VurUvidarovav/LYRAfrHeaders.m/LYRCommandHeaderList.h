@@ -16,7 +16,7 @@ typedef LYRHashTable<LYRCommandHeader> LYRHashTabLYRCommandHeader;
 // ID go to it.
 class LYRCommandHeaderList {
  public:
-  explicit LYRCommandHeaderList(int deleteHeaders = 0);  // deleteHeaders 1: ends its headers with itself; 0: the caller ends them
+  explicit LYRCommandHeaderList(int deleteHeaders = 0);  // 1: the destructor releases the headers; 0: the caller does
   LYRCommandHeaderList(const LYRCommandHeaderList& source, int deleteHeaders);  // clones the headers that Filter allows
   LYRCommandHeaderList(const LYRCommandHeaderList&) = delete;
   LYRCommandHeaderList& operator=(const LYRCommandHeaderList&) = delete;
@@ -37,8 +37,8 @@ class LYRCommandHeaderList {
   // table has headers of an older file.
   bool NoteFileOf(const LYRString& workbench, int64_t date);
 
-  // By ID or LYRCommandHeader::GetAlias; of several with one ID the oldest. load has no effect, unless somebody has set the level
-  // "AfrNoMoreLoadWorkbenches" to 0: then 1 may load the workbenches of the workshop to find it.
+  // Finds a header by its ID or by LYRCommandHeader::GetAlias. When several have the ID, it answers the oldest.
+  // load has no effect unless the level "AfrNoMoreLoadWorkbenches" is 0: then 1 may load workbenches to find the header.
   LYRCommandHeader* GetHeader(const LYRString& id, unsigned char load);
   LYRCommandHeader* _GetHeader(const LYRString& id, unsigned char load);  // ignores that level: for entries that the user made
   bool Declares(const LYRString& id);         // false: there is no header, or only an empty one that was made for a menu entry
@@ -49,7 +49,8 @@ class LYRCommandHeaderList {
   LYRHashTabLYRCommandHeader* GetHeaderTable() { return &_headers; }
 
   static int IsIdAllowedByFilter(const LYRString& id);
-  static int IsHeaderAllowedByFilter(LYRCommandHeader* header);  // by ID; if the catalog has the ID, also by user alias
+  // 0: the catalog of Filter says False for the ID, or True for the ID and False for the user alias.
+  static int IsHeaderAllowedByFilter(LYRCommandHeader* header);
   static LYRString& Filter();  // the workshop whose catalog hides headers, by "CommandHeader.ID = False". Empty: none
 
  private:

@@ -2,8 +2,8 @@
 
 #include "LYRCommandHeader.h"
 
-// Opens the properties of the selected objects. For a workshop that has a command of its own for this, the catalog
-// Dravo_GlobalConfig names its header: "BoxWorkshop.PropertiesOverloadedHeader = ID". That command is then started instead.
+// Opens the properties of the selected objects. A workshop can have another command started instead. For BoxWorkshop the catalog
+// Dravo_GlobalConfig says so: "BoxWorkshop.PropertiesOverloadedHeader = BoxProperties".
 class LYREditPropertiesHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYREditPropertiesHeader, LYRCommandHeader)
  public:

@@ -2,7 +2,8 @@
 #include "LYRBase.h"
 
 // The record of a command that the user has made. LYRAfrUserCommands makes and stores it. Each record owns the next one.
-// Icon, shortcut and alias are those that code has set; they are not stored. Ask the header for what the user has chosen.
+// GetIconName, GetAccelerator and GetUserAlias answer only what code has set in this session. For what the user has chosen, ask
+// the header.
 class LYRHeaderAttributes : public LYRBaseUnknown {
   LYR_CLASS(LYRHeaderAttributes)
  public:
@@ -12,7 +13,7 @@ class LYRHeaderAttributes : public LYRBaseUnknown {
       : _id(id), _loadName(loadName), _className(className), _argument(argument), _category(category), _title(title) {}
 
   const LYRString& GetID() const { return _id; }
-  const LYRString& GetLoadName() const { return _loadName; }  // library; when GetClassNameW is empty, the class
+  const LYRString& GetLoadName() const { return _loadName; }  // name of the library or, if GetClassNameW is empty, of the class
   const LYRString& GetClassNameW() const { return _className; }
   const LYRString& GetArgument() const { return _argument; }
   const LYRString& GetSource() const { return _source; }  // ID of the command that it is a copy of; older records have none

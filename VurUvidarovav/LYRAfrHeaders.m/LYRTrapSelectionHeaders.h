@@ -50,7 +50,7 @@ class LYRTrapOnGeometryHeader : public LYRCheckHeader {
   LYRCommandHeader* Clone() override { return new LYRTrapOnGeometryHeader(*this); }
   LYRString GetResourceFile(int level) override;
   using LYRCheckHeader::GetResourceFile;
-  void SetChecked() override;  // on for one trap or, after a double click, until SetUnChecked
+  void SetChecked() override;  // a click switches it on for one trap, a double click until it is switched off
   void SetUnChecked() override;
 };
 

@@ -12,7 +12,7 @@ class LYRWorkbenchHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   LYR_HEADER_KIND(LYRWorkbenchHeader, LYRCommandHeader)
  public:
   LYRWorkbenchHeader(const LYRString& id, LYRCmdContainer* containerOrNull);
-  LYRCmdContainer* GetContainer() const;  // for add-ons only
+  LYRCmdContainer* GetContainer() const;  // the one given to the constructor; the frame does not use it
   LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
 
  private:

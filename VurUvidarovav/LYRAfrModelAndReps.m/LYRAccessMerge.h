@@ -9,14 +9,14 @@ class LYRAccessMerge {
   void Run(LYRCmdContainer& other);
 
  private:
-  // `child`, from the other tree, meets an entry of the same name. MeetUsers: the user has made or changed `child`. MeetOthers:
-  // he has not. BelongsIntoNamesake: the children of `child` go into the user's copy, `namesake`; if not, only into
-  // namesake->GetUnchanged().
+  // `namesake` is the entry of the target that has the same name as `child`.
   void MeetContainer(LYRCmdContainer* child, LYRCmdAccess* namesake);
-  void MeetUsers(LYRCmdContainer* child, LYRCmdAccess* namesake);
-  void MeetOthers(LYRCmdContainer* child, LYRCmdAccess* namesake);
+  void MeetUsers(LYRCmdContainer* child, LYRCmdAccess* namesake);   // for a `child` that the user has made or changed
+  void MeetOthers(LYRCmdContainer* child, LYRCmdAccess* namesake);  // for any other `child`
+  // Asked when the user has changed `namesake`. True: `child` is merged into it. False: only into namesake->GetUnchanged().
   bool BelongsIntoNamesake(const LYRCmdAccess* child, const LYRCmdAccess* namesake) const;
-  void Insert(LYRCmdAccess* child, LYRCmdContainer* searched);  // searched: this container has no namesake
+  // For a `child` without a namesake. Its copy goes into `searched` or, if it has an anchor, in front of the anchor.
+  void Insert(LYRCmdAccess* child, LYRCmdContainer* searched);
   void InsertAmongToolbars(LYRCmdAccess* child, LYRCmdAccess* copy, LYRCmdContainer* holder);
 
   LYRCmdContainer* ActionBar() const;  // the container that holds all sections of the action bar; null in looks without it
@@ -27,6 +27,7 @@ class LYRAccessMerge {
   const int _flag;
   // IsActionBarProtoOneRootCtnActivated, LYRAfrIsGlobalWksSignatureOn and LYRAfrIsInsertingToolbars, asked once
   const bool _oneRoot, _signature, _inserting;
-  const LYRCmdAccess* _previous = nullptr;          // last child that was new, or the user's
-  LYRWeak<LYRCmdAccess> _lastClone, _lastAppended;  // last copies inserted; _lastAppended: not in the action bar
+  const LYRCmdAccess* _previous = nullptr;  // last child that was new, or the user's
+  // The next copy of a toolbar goes behind _lastClone. If it belongs beside the action bar, it goes behind _lastAppended.
+  LYRWeak<LYRCmdAccess> _lastClone, _lastAppended;
 };

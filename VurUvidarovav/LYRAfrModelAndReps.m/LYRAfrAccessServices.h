@@ -17,7 +17,8 @@ struct LYRAfrAccessServices {
   static void EnsureOneActiveSection();
   static void ResetActivePinnedStateOfSections();  // opens the first one, and closes all others
   static int IsExpanded();                         // a section is open on the screen
-  static void TellExpansion(int before);           // announces "Expanded" of the root, if IsExpanded differs from `before`
+  // Tells subscribers if the bar has expanded or collapsed since IsExpanded answered `before`.
+  static void TellExpansion(int before);
   // Appends what the bar may show, also in closed sections. kinds: "section", "group" or "toolbar" for each name.
   static void GetDisplayedContainerNames(LYRListValLYRString& names, LYRListValLYRString& kinds);
   static void CleanSeparators(LYRCmdContainer* container);  // removes them: sections show none

@@ -9,7 +9,8 @@ class LYRCAfrPlayer : public LYRCmdContainer {
  public:
   LYRCAfrPlayer() : LYRCmdContainer(Code) {}
   using LYRCmdContainer::SetVisibility;
-  void SetVisibility(const unsigned char& visible) override;  // also opens the sections last open with this value
+  // Also opens and closes other sections: the user chooses separately which ones are open while the player shows.
+  void SetVisibility(const unsigned char& visible) override;
   // Makes the view as LYRAfrModelBase does.
   LYRCommand* GenericRepCreation(LYRCommand* parentView) override;
   void GenericRepDeletion() override { LYRAfrModelBase::GenericRepDeletion(); }

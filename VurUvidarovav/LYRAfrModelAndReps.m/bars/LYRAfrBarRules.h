@@ -6,11 +6,11 @@ class LYRCmdContainer;
 
 // Which toolbars, sections and groups the bars of the new look leave out. The .rsc file of the workbench says so, or else that of
 // the workshop:
-//   Toolbars.Global = False       all that show in every workshop
-//   Toolbars.Global = Restricted  only those that have a line like the next one
+//   Toolbars.Global = False       hides all that show in every workshop
+//   Toolbars.Global = Restricted  hides only those that have a line like the next one
 //   Toolbars.Global.AfrViewSection = False
-// Toolbars.BoxWorkshop does the same for those that BoxWorkshop brings. With Restricted, Toolbars.BoxWorkshop.Draw = False
-// hides a toolbar Draw of any Owner.
+// Toolbars.BoxWorkshop does the same for those that BoxWorkshop brings. If it is Restricted, Toolbars.BoxWorkshop.Draw = False
+// hides every toolbar named Draw, whoever brings it.
 class LYRAfrBarRules {
  public:
   enum Owner { Everybody, Workshop, Workbench };

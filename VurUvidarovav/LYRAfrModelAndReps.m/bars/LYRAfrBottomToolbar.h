@@ -39,15 +39,15 @@ class LYRAfrBottomToolbar : public LYRCmdContainer {
   static LYRPLMCompassMode GetCompassModeApps();
   static void SetCompassModeApps(LYRPLMCompassMode mode);
 
-  // Makes a menu entry for an element with the name of a command, for an app or a row, and a submenu for a list. The caller gets
-  // the reference. Null: the element is none of these.
+  // Makes a submenu from a list. Makes an entry from an app, from a row, or from an element whose name is the ID of a command.
+  // Null: the element is none of these. The caller gets the reference.
   static LYRCmdAccess* CreateAccessFromModelBase(LYRAfrModelBase* element);
   // The header that enters a workbench; made when it is missing. id: the name of the workbench and "Hdr". Null: there is no such
   // workbench.
   static LYRCommandHeader* FindHeaderOfWorkbench(const LYRString& id);
 
   LYRDialog* GetMenuRow() const;             // in which its menus stand; null before it shows
-  static LYR3DViewer* GetTopBarViewer();     // in the rest of the bar, with the bar's contextual menu; or null
+  static LYR3DViewer* GetTopBarViewer();     // shows the empty part of the bar; or null
   LYRVizViewer* GetCurrentViewer() const;    // of the current document window, or null
   LYRBaseUnknown* GetCurrentWindow() const;  // an LYRFrmWindow, or null
   static bool isFullScreenMode();

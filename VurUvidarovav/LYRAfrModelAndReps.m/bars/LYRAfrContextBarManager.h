@@ -7,8 +7,9 @@
 // The floating bar beside the pointer: up to three rows of buttons and a menu that fit the selection, or what is under the
 // pointer. Actors fill it (LYRAfrContextBarActors). LYRAfrBarInterfaces.h explains the functions that add-ons call.
 //
-// For a new selection, call UpdateContextComponent("CSO_CtxId"): actors get the context that ActivateEventReceived has set, at
-// first "All_CtxId". "CefCtxMenu_CtxId" is the menu of a web page.
+// When the selection changes, the frame calls UpdateContextComponent("CSO_CtxId"). Actors then get the current context: at first
+// "All_CtxId", later what ActivateEventReceived or ContextEventReceived has set. "CefCtxMenu_CtxId" is the context for the menu
+// of a web page.
 class LYRAfrContextBarManager : public LYRCommand {
   LYR_CLASS(LYRAfrContextBarManager)
  public:
@@ -16,7 +17,7 @@ class LYRAfrContextBarManager : public LYRCommand {
   static void Kill();
 
   void UpdateContextComponent(const LYRString& context, unsigned char keepDisplay, unsigned char specific);
-  void UpdateContextMenuOnly(const LYRString& context, unsigned char specific = 0);  // also shows the menu, unless it is empty
+  void UpdateContextMenuOnly(const LYRString& context, unsigned char specific = 0);  // fills the menu and, unless empty, shows it
   void ActivateEventReceived(const LYRString& context, int specific);
   void CancelContextChange();                                            // takes back the last ActivateEventReceived
   void ContextEventReceived(const LYRString& context, int keepDisplay);  // keepDisplay 1: the menu is filled as with specific 1

@@ -14,10 +14,11 @@ struct LYRAfrPanel;
 class LYRAfrDialogDisplayManager : public LYRCommand {
   LYR_CLASS(LYRAfrDialogDisplayManager)
  public:
-  LYRAfrDialogDisplayManager();                     // needs the headers of the frame
-  void Rebuild();                                   // also shows and hides the toolbars as the current workbench wants them
-  static void Refresh();                            // calls Rebuild of the frame's object, if it has one
-  static void LinkPanel(const LYRAfrPanel& panel);  // links the panel to its command, which is available if there is content
+  LYRAfrDialogDisplayManager();  // needs the headers of the frame
+  void Rebuild();                // also shows and hides the toolbars as the current workbench wants them
+  static void Refresh();         // calls Rebuild of the frame's object, if it has one
+  // Lets the panel's command show and hide the panel. If the panel is empty, the command becomes unavailable.
+  static void LinkPanel(const LYRAfrPanel& panel);
 
  protected:
   ~LYRAfrDialogDisplayManager() override;

@@ -3,7 +3,8 @@
 #include "LYRBase.h"
 
 // The panels App Mode and Object Properties. Each has a box for the toolbars of its representation type
-// (LYRAfrToolbarsBoxManager), and a component for what add-ons show. The user shows or hides a whole panel, for each workbench.
+// (LYRAfrToolbarsBoxManager), and a component for what add-ons show. The user shows or hides a whole panel. His
+// choice holds for the current workbench only.
 struct LYRAfrPanel {
   const char* name;  // in settings, catalogs and the ID of its header
   const char* box;

@@ -3,9 +3,9 @@
 #include "LYRAfrBottomToolbarRep.h"
 #include "LYRAfrModelView.h"
 
-// The combo and button of an LYRAfrBottomToolbarHeader in an add-on's own bar. LYRCmdStarterViewRep makes this view for an entry
-// of the bar, else the add-on by LYRIAfrRAZBarStarterFactory. InitWidget makes both widgets, or SetXAfrView takes those of
-// another view.
+// The combo and button of an LYRAfrBottomToolbarHeader in an add-on's own bar. If the bar has an entry for the header, the frame
+// makes this view. Otherwise the add-on makes it by LYRIAfrRAZBarStarterFactory, whose comment says where the widgets
+// come from.
 class LYRAfrRAZBarStarterView : public LYRAfrStarterView {
   LYR_CLASS(LYRAfrRAZBarStarterView)
  public:
