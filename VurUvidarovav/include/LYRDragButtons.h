@@ -2,8 +2,8 @@
 
 #include "LYRDlgButtons.h"
 
-// Buttons that the user can drag from toolbar to toolbar while customising. Toolbars refuse them without user data, which the
-// constructors set.
+// Buttons that the user can drag from toolbar to toolbar while customising. Their constructors set the user data
+// (LYRDialog::SetUserData): a toolbar refuses a button whose user data is null.
 class LYRDragCheckButton : public LYRDlgCheckButton {
   LYR_CLASS(LYRDragCheckButton)
  public:

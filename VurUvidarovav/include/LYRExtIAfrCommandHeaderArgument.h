@@ -5,7 +5,7 @@
 #include "LYRAfrHeaderInterfaces.h"
 
 // Base for an extension of a header's class. It holds one number and two texts: set them by LYRIAfrCommandHeaderArgument_var on
-// the header. Register the header's command with a constructor that takes the extension:
+// the header. The constructor of the header's command gets the extension. Register the command for that:
 //   LYR_CREATOR(CountTo, LYRIAfrCommandHeaderArgument*)
 // Getters answer E_FAIL while the value is not set. Values are not copied with the header.
 class LYRExtIAfrCommandHeaderArgument : public LYRIAfrCommandHeaderArgument {

@@ -28,8 +28,8 @@ class LYRExtIEdit : public LYRIEdit {
   LYRHandle<LYRExtIEdit> _whileActive;  // this object: nobody else holds an extension that was found by the workbench's name
 };
 
-// Allows edition only while no LYRAfrAvailabilityMode restricts commands. Without a veto, Offline and the modes for scales and
-// plans allow it, too.
+// An object with this extension can be edited only while no add-on has entered a mode of LYRAfrAvailabilityMode. Objects without
+// an LYRIEditVeto can also be edited in some modes, such as Offline.
 class LYRExtIEditVeto : public LYRIEditVeto {
   LYR_CLASS(LYRExtIEditVeto)
  public:

@@ -22,7 +22,7 @@ class LYRExtIUIActivate : public LYRBaseUnknown {
   virtual LYRCommandGlobalUndo* GetGlobalUndo() { return nullptr; }
   virtual LYRDocument* GetDocument();  // undo needs it when the object is not in the editor's document
   virtual void SetDocument(LYRDocument* document);
-  // The frame uses the editor's drop source and target, not these.
+  // The frame does not use these: what is dragged over a viewer goes to the drop target of the viewer's editor.
   virtual LYRFrmDropSource* GetDropSource();
   virtual void SetDropSource(LYRFrmDropSource* source);
   virtual LYRFrmDropTarget* GetDropTarget();

@@ -3,8 +3,8 @@
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRCommand.h"
 
-// Opens a new document when the user chooses a workshop or workbench from outside its workshop, or the workbench that he is
-// in. Derived classes extend the name of this workshop or workbench followed by "_trans": "BoxWorkshop_trans".
+// Base for extensions of "X_trans", such as "BoxWorkshop_trans": X is a workshop or workbench. When the user chooses X, a new
+// document is opened, unless he only changes to another workbench of his workshop.
 class LYRExtIWorkbenchTransition : public LYRIWorkbenchTransition {
   LYR_CLASS(LYRExtIWorkbenchTransition)
  public:

@@ -21,6 +21,6 @@ struct LYRFrmAmbianceManager {
 
   // For add-ons that make the contextual menu of a viewer
   static void CreateContextualMenu(LYRDlgMenu* menu, LYRViewer* viewer);  // adds the choices to this menu
-  // Adds the choices. Call it in LYRIAfrCtxBar::FillContextMenu.
+  // Call it in LYRIAfrCtxBar::FillContextMenu: it adds the choices to the menu that is being filled.
   static void CreateNewContextualMenu(LYRViewer* viewer);
 };

@@ -2,8 +2,8 @@
 
 #include "LYRFrmWindow.h"
 
-// A window with a further viewer on the document of an LYRFrmWindow. That window lists it, not LYRFrmLayout. While
-// GetActiveAuxWindow answers it, view commands go to its viewer. Its events are announced on the layout.
+// A window with a further viewer on the document of an LYRFrmWindow. That window lists it, not LYRFrmLayout. View commands go to
+// the further viewer while LYRFrmWindow::GetActiveAuxWindow answers this window. Subscribe on the layout to hear its events.
 class LYRFrmAuxWindow : public LYRDlgDialog {
   LYR_CLASS(LYRFrmAuxWindow)
  public:

@@ -18,9 +18,11 @@ void ApplyCameraToViewer(LYRViewer* viewer, LYRICamera* camera);  // moves or ju
 // reframe 1: a 3D camera that asks for that (LYRIReframeCamera) also fits all that shows into the viewer.
 void ApplyCameraToViewpoint(LYRViewpoint& viewpoint, LYRICamera* camera, int reframe);
 
-// The views that every viewer offers: seven in 3D, five parts of the picture in 2D. worldOrientation: an LYRVisWorldOrientation.
+// The standard views: seven for a 3D viewer; for a 2D viewer five, the whole picture and its quarters. worldOrientation: an
+// LYRVisWorldOrientation.
 LYRFrmCameraList CreateStandardCameraList(LYRViewer* viewer);
-LYRFrmCameraList CreateStandardCameraList3DViewer(int worldOrientation);     // in the local axes, unless the settings give others
+// In the local axes of the current window's editor, unless the settings give other axes.
+LYRFrmCameraList CreateStandardCameraList3DViewer(int worldOrientation);
 LYRFrmCameraList CreateStandardCameraListFromSetting(int worldOrientation);  // always in absolute axes
 LYRFrmCameraList CreateStandardCameraList2DViewer();
 LYRFrmCameraList CreateStandardCameraListGraphViewer();  // for a viewer that shows a tree alone: the whole picture

@@ -2,8 +2,8 @@
 
 #include "LYRCheckHeader.h"
 
-// Starts one header when it is switched on and another when it is switched off. Without its own icon it shows the first one's
-// while it is on, else the other's.
+// Starts the header GetCheckCommand when it is switched on, and GetUncheckCommand when it is switched off. Without an icon of its
+// own it shows the icon of GetCheckCommand while it is on, and that of GetUncheckCommand while it is off.
 class LYRFrmCheckHeader : public LYRCheckHeader {
   LYR_CLASS(LYRFrmCheckHeader)
  public:
@@ -17,7 +17,7 @@ class LYRFrmCheckHeader : public LYRCheckHeader {
   const LYRString& GetUncheckCommand() const { return _uncheckCommand; }
   void SetUncheckCommand(const LYRString& id) { _uncheckCommand = id; }
 
-  LYRString GetResourceFile(int level) override;  // as SetResourceFile has set it
+  LYRString GetResourceFile(int level) override;  // what SetResourceFile has set, for every level
   using LYRCommandHeader::GetResourceFile;
   bool IsBrought() override;  // true: add-ons bring both commands
   LYRString GetIconName(int state) override;

@@ -31,7 +31,7 @@ class LYRFrmContext : public LYRCallbackManager {
   const LYRList<LYRFrmEditor*>& GetEditorList() const { return _editors; }  // all open ones
   static LYRList<LYRFrmEditor*> GetActiveEditorList();                      // a copy of GetEditorList; empty without a context
 
-  // Names are empty while there is none. The "next" workshop, workbench or app is the one that the latest change asked for.
+  // A name is empty while there is no such workshop, workbench or app. The "next" one is what the latest change asked for.
   const LYRString& GetWorkshopName() const { return _workshopNames.current; }
   const LYRString& GetPreviousWorkshopName() const { return _workshopNames.previous; }
   const LYRString& GetNextWorkshopName() const { return _workshopNames.next; }
@@ -62,7 +62,7 @@ class LYRFrmContext : public LYRCallbackManager {
   void SetEditor(LYRFrmEditor* editorOrNull);  // brings no window to the front
   void SetWindow(LYRFrmWindow* windowOrNull);
   void SetWorkshop(LYRCmdWorkshop* workshopOrNull, int full);  // full: as in LYRCmdContainer::ClearViews
-  void SetWorkshopName(const LYRString& name);                 // also one that is not built yet; empty: no workshop
+  void SetWorkshopName(const LYRString& name);                 // builds a workshop that is missing; empty: then none is current
   // workshop null: the current one. A workshop that is not current notes the workbench, and shows it when the user comes there.
   void SetWorkbench(LYRCmdWorkbench* workbenchOrNull, LYRCmdWorkshop* workshop);
   void SetWorkbenchName(const LYRString& name);                             // unknown in the current workshop: ignored
@@ -108,8 +108,8 @@ class LYRFrmContext : public LYRCallbackManager {
   void RemoveWindowFromCurrentContext(LYRFrmWindow* window);
   void CleanWindowFromAllContexts(LYRFrmWindow* window);
 
-  // Scripts set the status 1: the next document that closes with its last window is not saved, if
-  // LYRApplicationFrame::GetDisplayAlertsMode answers 0. Then the status is 0 again.
+  // A script sets the status 1 before it closes the last window of a document. Then the document closes without being saved, if
+  // LYRApplicationFrame::GetDisplayAlertsMode answers 0. Closing sets the status back to 0.
   static int GetAutomationStatus();
   static void SetAutomationStatus(int status);
 

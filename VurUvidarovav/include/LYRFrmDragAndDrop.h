@@ -6,7 +6,7 @@
 class LYRCommandHeader;
 class LYRFrmEditor;
 
-// Kept for add-ons, which may set their own at an editor: the frame does not use it.
+// Kept for add-ons, which may give one to an editor (LYRFrmEditor::SetDropSource). The frame does not use it.
 class LYRFrmDropSource : public LYRBaseUnknown {
   LYR_CLASS(LYRFrmDropSource)
  public:
@@ -50,5 +50,5 @@ class LYRFrmDropTarget : public LYRViewerDropTarget {
   LYRWeak<LYRCommandHeader> _header;        // of the command that is dragged
   LYRHandle<LYRNotification> _ofSelection;  // the latest notification, while the selection itself is dragged
 };
-// For add-ons: 1 while a dragged command cannot start: the editor under it is not current.
+// For add-ons: 1 while a dragged command cannot start because the editor under the pointer is not the current one.
 inline int LYRNoEffectOnPurpose = 0;

@@ -42,7 +42,7 @@ class LYRFrmNamedViewsRadioHeader : public LYRFrmRadioHeader {
   bool IsListed(LYRCommandHeader*) const override { return true; }
 };
 
-// The render styles of the current 3D viewer. Here items on the screen follow their headers.
+// The render styles of the current 3D viewer. Its items on the screen follow the availability of their headers.
 class LYRVisuModeHeader : public LYRFrmRadioHeader {
   LYR_HEADER_KIND(LYRVisuModeHeader, LYRFrmRadioHeader)
  public:

@@ -17,8 +17,8 @@ class LYRFrmTreeBackgroundManager : public LYRBaseUnknown {
   int _state;
 };
 
-// Starts the command, then switches the background of trees. The command's constructor gets not `argument` but an int* to the
-// former state, which it must not keep.
+// Starts the command, then switches the background of trees. The command's constructor gets the state before the switch as
+// an int*, in place of `argument`. The pointer is not valid later.
 class LYRFrmTreeBackgroundHeader : public LYRCommandHeader {
   LYR_CLASS(LYRFrmTreeBackgroundHeader)
  public:

@@ -11,7 +11,8 @@ class LYRDlgSelectorList;
 class LYRFrmWindow;
 
 // The panel of named views: the standard ones of the current viewer, and those that the user has stored with the document. There
-// is one: LYRFrmLayout::GetViewManager. It shows only for an LYRPart that answers LYRIPersistentCamera or LYRITemporaryCamera.
+// is one: LYRFrmLayout::GetViewManager. It stays hidden unless the user works in a document of the class LYRPart
+// that answers LYRIPersistentCamera or LYRITemporaryCamera.
 class LYRFrmViewManager : public LYRDlgDialog {
   LYR_CLASS(LYRFrmViewManager)
  public:

@@ -15,7 +15,7 @@ class LYRViewer;
 class LYRVizBaseCodeExtension;
 class VORNAWindow;
 
-// A document window: it shows a document, and belongs to its editor. The layout lists it, and makes it and its editor current.
+// A document window: it shows the document of its editor. The layout lists the window, and makes window and editor current.
 //
 // Its events are announced on the layout. It ends by DeleteWindow: hidden and out of the layout at once, destroyed when the
 // program has time.
@@ -29,7 +29,7 @@ class LYRFrmWindow : public LYRDlgDialog {
   LYR_EVENT(WINDOW_DELETED)
   LYR_EVENT(WINDOW_ACTIVATED)
   LYR_EVENT(WINDOW_DEACTIVATED)
-  // Only an LYRIcoLayoutService or LYRAfrHtmlView hears WINDOW_MAXIMIZED to WINDOW_RESIZED, and only as the sole subscriber.
+  // WINDOW_MAXIMIZED to WINDOW_RESIZED: announced only while an LYRIcoLayoutService or LYRAfrHtmlView is the sole subscriber.
   LYR_EVENT(WINDOW_MAXIMIZED)
   LYR_EVENT(WINDOW_MINIMIZED)
   LYR_EVENT(WINDOW_RESTORED)
@@ -55,7 +55,7 @@ class LYRFrmWindow : public LYRDlgDialog {
   // Kept for add-ons: the frame does not use it.
   int IsImmersiveUIGranted() const { return _immersiveUIGranted; }
   void SetImmersiveUIGranted(int granted) { _immersiveUIGranted = granted != 0; }
-  // 0: the action bar stands below its viewer, except in the immersive frame.
+  // 1: the action bar stands in the window's viewer. 0: it stands below the viewer, except in the immersive frame.
   unsigned char GetImmersiveLayoutFlag() const { return _immersiveLayout; }
   void SetImmersiveLayoutFlag(const unsigned char& flag) { _immersiveLayout = flag; }
   bool IsExtracted() const { return false; }
@@ -66,9 +66,11 @@ class LYRFrmWindow : public LYRDlgDialog {
   // Its viewer. A derived window that makes one calls SetViewer, SetViewerSelectable and JoinInteractiveSets; then ReadSettings,
   // and InitViewCommand, without which the window has no view commands.
   virtual LYRViewer* GetViewer() const;
-  LYRViewer* GetActiveViewer() const;  // of an LYRDMUWindow that is in front, else of the active auxiliary window, else its own
+  // The viewer of the LYRDMUWindow in front. If none is in front: that of GetActiveAuxWindow, or else GetViewer.
+  LYRViewer* GetActiveViewer() const;
   virtual void SetViewer(LYRViewer* viewerOrNull);
-  virtual void SetViewerSelectable(LYRViewer* viewer);  // GetViewer answers it now; a click in it makes the window current
+  // From now on a click in this viewer makes the window current, and GetViewer answers this viewer.
+  virtual void SetViewerSelectable(LYRViewer* viewer);
   virtual void UnsetViewerSelectable(LYRViewer* viewer);
   virtual LYRDlgFrame* GetViewerFrame();  // fills the window; made when asked for
   virtual void SetViewerFrame(LYRDlgFrame* frame);

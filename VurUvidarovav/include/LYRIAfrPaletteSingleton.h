@@ -8,6 +8,6 @@ class LYRCmdContainer;
 // one extends "LYRApplicationFrame" with this class.
 class LYRIAfrPaletteSingleton : public LYRBaseUnknown {
  public:
-  virtual LYRCmdContainer* GetPaletteContainer() = 0;  // called once. The frame makes it a toolbar, and owns it; null: none
+  virtual LYRCmdContainer* GetPaletteContainer() = 0;  // called once. The frame owns the container; null: no toolbar
 };
 LYR_INTERFACE(LYRIAfrPaletteSingleton)

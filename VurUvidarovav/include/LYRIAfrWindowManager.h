@@ -17,7 +17,7 @@ class LYRIAfrWindowManager : public LYREventSubscriber {
   // Asked when the workbench changes. 0: an LYRIWorkbenchTransition gets "General" as former workshop and workbench.
   virtual unsigned char IsCurrentWindowIsInActiveTab() { return 1; }
   virtual LYRViewer* GetMainViewer() { return nullptr; }  // for the page that introduces the program; null: it gets a window
-  // Called when the frame has made actionBar, an LYRDialog: puts it in its place. currentWindow may be null.
+  // Places the action bar, an LYRDialog that the frame has just made. currentWindow may be null.
   virtual void PlaceContainerView(LYRFrmWindow* currentWindow, const LYRBaseUnknown_var& actionBar) = 0;
   // The frame has shown or hidden the main window: LYRDlgShown or LYRDlgHidden.
   virtual void SetMainWindowVisibility(int visibility, const LYRDlgRect& place) = 0;

@@ -18,11 +18,11 @@ class LYRISO : public LYRCallbackManager {
   LYRISO(LYRFrmEditor* editor, LYRDisplayType type);
   LYRDisplayType GetDisplayType() const { return _type; }
 
-  // Objects that show by LYRI2DGeoVisu or LYRI3DGeoVisu. An LYRRep is not taken.
+  // To be seen, the object must answer LYRI2DGeoVisu or LYRI3DGeoVisu. An LYRRep is ignored.
   virtual void AddElement(LYRBaseUnknown* object);
   // The object leaves this set only, whatever onlyHere is.
   virtual void RemoveElement(LYRBaseUnknown* object, int onlyHere = 0);
-  // movedTo: where the object shows now, in all views. Null: the object itself has changed.
+  // movedTo: the object's new matrix in all views, in place of the former one. Null: the object itself has changed.
   virtual void UpdateElement(LYRBaseUnknown* object, LYR4x4Matrix* movedTo = nullptr);
   void Empty();
   int IsMember(LYRBaseUnknown* object) const;  // its position, from 1; 0: no
@@ -39,7 +39,7 @@ class LYRISO : public LYRCallbackManager {
   // visus: the interfaces by which objects show there, such as IID_LYRI3DGeoVisu.
   void AddViewpoint(LYRViewpoint* viewpoint, const std::vector<IID>& visus);
   void RemoveViewpoint(LYRViewpoint* viewpoint, const std::vector<IID>& visus);
-  // view: an add-on's own, which answers LYRIRepView. reps: its GetRepList().
+  // view: an object of an add-on that answers LYRIRepView. reps: the list that view->GetRepList() answers.
   void AddCtlViewer(LYRBaseUnknown* view, int in3D, LYRRepList* reps);
   void AddCtlViewer(LYRBaseUnknown* view, LYRRepList* reps, const std::vector<IID>& visus);
   void RemoveCtlViewer(LYRBaseUnknown* view, int in3D);
@@ -49,7 +49,8 @@ class LYRISO : public LYRCallbackManager {
   LYRViewer* GetNext2DViewer() { return _viewers[Visu2D].NextViewer(); }
   void Init3DViewerList() { _viewers[Visu3D].cursor = 0; }
   LYRViewer* GetNext3DViewer() { return _viewers[Visu3D].NextViewer(); }
-  // Only viewers in which the set shows now. GetNext2DViewer and GetNext3DViewer may also answer removed ones.
+  // The viewers in which the set shows now. GetNext2DViewer may also answer a viewer that was removed from 2D but still
+  // shows the set in 3D, and GetNext3DViewer the reverse.
   void InitViewerFor2DList() { _shownIn[Visu2D].cursor = 0; }
   LYRViewer* GetNextViewerFor2D() { return _shownIn[Visu2D].NextViewer(); }
   void InitViewerFor3DList() { _shownIn[Visu3D].cursor = 0; }
