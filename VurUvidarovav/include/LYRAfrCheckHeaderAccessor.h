@@ -6,7 +6,7 @@ class LYRCheckHeader;
 class LYRFrmCheckHeader;
 
 // The check header of an ID in the current header table, for code that does not know the header classes. The constructor makes
-// a missing one. For a header of another kind, the getters answer empty values and the setters do nothing.
+// a missing one. If the ID has a header that is no LYRCheckHeader, the getters answer empty values and the setters do nothing.
 class LYRAfrCheckHeaderAccessor : public LYRBaseUnknown {
   LYR_CLASS(LYRAfrCheckHeaderAccessor)
  public:
@@ -20,7 +20,7 @@ class LYRAfrCheckHeaderAccessor : public LYRBaseUnknown {
   LYRString GetResourceFile() const;
   void SetResourceFile(const LYRString& catalog);
   unsigned char IsChecked() const;
-  // start 1: `checked` must differ from IsChecked; also starts the header of GetCheckCommand or GetUncheckCommand.
+  // start 1: also starts the header of GetCheckCommand or GetUncheckCommand. Pass 1 only if `checked` changes the state.
   void SetCheck(unsigned char checked, unsigned char start);
 
  private:

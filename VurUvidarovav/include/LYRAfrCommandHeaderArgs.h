@@ -49,8 +49,8 @@ class LYRAfrCommandHeaderArgs : public LYRBaseUnknown {
   std::vector<LYRHandle<LYRAfrCommandHeaderArg>> _arguments;
 };
 
-// Walks through LYRAfrCommandHeaderArgs. Begin with First. Change and remove arguments only by the iterator: else all functions
-// but First may answer E_ACCESSDENIED or null.
+// Walks through LYRAfrCommandHeaderArgs. Begin with First. While you walk, change and remove arguments only by Set and Remove of
+// the iterator. After any other change, begin with First again: the other functions may answer E_ACCESSDENIED or null.
 class LYRAfrCommandHeaderArgsIterator : public LYRBaseUnknown {
   LYR_CLASS(LYRAfrCommandHeaderArgsIterator)
  public:

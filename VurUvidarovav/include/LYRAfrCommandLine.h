@@ -18,7 +18,7 @@ struct LYRAfrCommandLine {
   explicit LYRAfrCommandLine(const LYRListValLYRUnicodeString& words);  // the first one is the program
 
   static bool IsOption(const LYRUnicodeString& word, const char* keyword = nullptr);  // keyword null: any option
-  static bool AreMacrosAuthorized();  // -macro may run files, by MacroFilesAuthorized=true in the environment
+  static bool AreMacrosAuthorized();  // whether -macro may run files: MacroFilesAuthorized=true in the environment allows it
 
   // Before there is a session
   bool registers = false, unregisters = false, help = false;

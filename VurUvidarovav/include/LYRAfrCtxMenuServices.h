@@ -54,7 +54,8 @@ class LYRAfrCtxMenuServices : public LYREventSubscriber {
 
   void FollowTopBar();  // called when the viewer of the top bar has been made
 
-  // Makes the switches for the status bar, panels and toolbars, in one chain that the caller owns. Null: there are none.
+  // Makes menu entries that show and hide the status bar, panels and toolbars. Answers the first one, which the caller owns; the
+  // others follow by GetNext. Null: there are none.
   LYRCmdAccess* GetDialogDisplayModel();
 
  protected:

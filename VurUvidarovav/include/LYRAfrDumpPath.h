@@ -4,5 +4,5 @@
 
 class LYRPathElement;
 
-// While LYRAfrUndoTrace is active, writes the title and the elements of the path to LYRAfrDumpTrace.
+// Writes the title and the elements of the path, if the traces LYRAfrUndoTrace and LYRAfrDumpTrace are both active.
 void LYRAfrDumpPath(const LYRUnicodeString& title, LYRPathElement* pathOrNull);

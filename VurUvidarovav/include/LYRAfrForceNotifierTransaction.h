@@ -4,7 +4,8 @@
 
 #include "LYRCommand.h"
 
-// RunCommand calls `work` inside an LYRNotifierTransaction (LYRNotifier.h). Then call RequestDelayedDestruction.
+// RunCommand calls `work` inside an LYRNotifierTransaction (LYRNotifier.h). It does not end the command: the caller does, by
+// RequestDelayedDestruction.
 class LYRAfrForceNotifierTransaction : public LYRCommand {
   LYR_CLASS(LYRAfrForceNotifierTransaction)
  public:

@@ -13,7 +13,8 @@ void LYRAfrRepCreation(bool allowed);
 void LYRAfrForceRepCreation();  // allows them again and, unlike LYRAfrRepCreation(true), makes the missing ones
 
 // restricted 1: a workshop enters the mode (LYRAfrAvailabilityMode), in which only some commands are available. 0: it leaves the
-// mode. editor null: the current workshop; else `workshop`, or for "" the workshop of the editor's active object.
+// mode. editor null: the workshop is the current one. Otherwise `workshop` names it; "" stands for the workshop of the editor's
+// active object.
 void LYRAfrApplyHeaderAvailability(unsigned mode, unsigned char restricted, LYRFrmEditor* editor, const LYRString& workshop);
 void LYRAfrApplyApplicativeHeaderAvailability(unsigned char restricted, LYRFrmEditor* editor);  // for the mode Editability
 

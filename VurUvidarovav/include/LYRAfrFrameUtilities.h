@@ -2,7 +2,8 @@
 
 #include "LYRUnicodeString.h"
 
-// Shortens a title for a menu: leaves out the middle or, with the environment variable LYRAfrWindowMenuLength, the end.
+// Shortens a long title for a menu: puts "..." in place of its middle. With LYRAfrWindowMenuLength=20 in the environment, the
+// title keeps its first 20 characters instead.
 LYRUnicodeString LYRAfrShortenMenuTitle(const LYRUnicodeString& title);
 
 // Replaces $NAME at the beginning of a path by the environment variable NAME, or by nothing when that is not set.

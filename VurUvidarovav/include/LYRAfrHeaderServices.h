@@ -20,12 +20,13 @@ LYRCommandHeader* CreateRadioGroup(const LYRString& id, const LYRString& framewo
 LYRCommandHeader* CreateMigrationRadioGroup(const LYRString& id, const LYRString& oldRadioHeaderId, const LYRString& framework);
 
 LYRCommandHeader* GetCmdHdr(const LYRString& id);  // null when none
-// False: menus and toolbars leave the command out, because it is forbidden, or has a header whose class no add-on brings.
+// False: menus and toolbars leave the command out, because no add-on brings its class or it is forbidden. True for an ID without
+// a header, unless it is forbidden: an add-on may still declare the header.
 bool LYRAfrIsBrought(const LYRString& id);
 HRESULT LYRAfrGetCommandHeader(const LYRString& id, LYRCommandHeader*& header);  // E_FAIL: there is no such header
-// E_FAIL and null: no command was made. Undo and check headers do their work without one.
+// E_FAIL and null: no command was made. For undo and check headers that is no failure: they do their work without one.
 HRESULT LYRAfrStartCommand(const LYRString& id, LYRCommand*& command);
-// The functions below answer E_FAIL without such a header. `bit` is an LYRAfrAvailabilityMode::Mode.
+// The functions up to GetArgs answer E_FAIL when no header has the ID. `bit` is an LYRAfrAvailabilityMode::Mode.
 HRESULT LYRAfrSetCHAvailability(const LYRString& id, int available);  // BecomeAvailable; 0: BecomeUnavailable
 HRESULT LYRAfrSetCHAvailability(const LYRString& id, LYRFrmState state, unsigned bit);
 HRESULT LYRAfrSetCommandHeaderAvailability(const LYRString& id, unsigned bit, LYRFrmState state);  // the same, `bit` first
@@ -33,6 +34,6 @@ HRESULT LYRAfrSetCommandHeaderTitle(const LYRString& id, const LYRUnicodeString&
 HRESULT LYRAfrSetCommandHeaderIconName(const LYRString& id, const LYRString& icon);
 HRESULT GetArgs(const LYRString& id, LYRHandle<LYRAfrCommandHeaderArgs>& arguments);
 
-// Lets an add-on make the header: for the ID "ABCDEF...", the LYRIAfrCommandHeaderFactory that extends "ABCDEFHdrFactory".
-// E_NOTIMPL: there is none, or the ID has fewer than ten letters.
+// Lets an add-on make the header. The first six letters of the ID say which: for "SketchLine" it is the one that extends
+// "SketchHdrFactory" by LYRIAfrCommandHeaderFactory. E_NOTIMPL: there is none, or the ID has fewer than ten letters.
 HRESULT LYRAfrCreateCommandHeader(const LYRString& id);

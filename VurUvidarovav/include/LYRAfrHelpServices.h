@@ -25,10 +25,11 @@ LYRLongHelpId LYRAfrDecodeLongHelpId(const LYRUnicodeString& longHelpId);
 // True: the topic is a command that itself shows help. Nobody wants help on it.
 bool LYRAfrIsHelpCommandId(const LYRUnicodeString& longHelpId);
 
-// Help of a component. LYRAfrGetRscHelpId reads helpCatalog and helpId under `id` in `catalog`. kind: which text of the help,
-// such as "Title". 1 or empty: there is no help.
+// Long help id of a component of `catalog`, whose help pages stand under helpId in helpCatalog. Empty: there are none.
 LYRUnicodeString LYRAfrBuildLongHelpId(const LYRString& catalog, const LYRString& helpCatalog, const LYRString& helpId);
+// Long help id of the component `id`. Its catalog says where the help pages stand. 1: there are none.
 HRESULT LYRAfrGetRscHelpId(const LYRString& catalog, const LYRString& id, LYRUnicodeString& longHelpId);
+// One text of the help of the component `id`. kind: which one, such as "Title". 1: there is none.
 HRESULT LYRAfrGetHelpResource(const LYRString& catalog, const LYRString& id, const LYRString& kind, LYRUnicodeString& text);
 HRESULT LYRAfrGetTooltipHelpId(LYRUnicodeString& longHelpId);  // help of the tooltip that shows, else of the active window
 void LYRAfrFormatHelpText(LYRUnicodeString& text);             // changes nothing: catalogs hold plain texts
@@ -48,12 +49,13 @@ HRESULT LYRAfrRemoveContextualHelp(LYRDialog* dialog);
 HRESULT LYRAfrDisplayLongHelp(const LYRUnicodeString& longHelpId);  // empty: the contents
 HRESULT LYRAfrDisplayMainHelpId(const LYRUnicodeString& id, const LYRUnicodeString& docModule);
 HRESULT LYRAfrDisplayWebHelp(const LYRUnicodeString& page, const LYRUnicodeString& catalog, const LYRUnicodeString& id);
-// The help panel gets both pages. When they are the same, it gets that one alone.
+// Shows panelPage in the help panel, where a button opens `page`, the longer one, in the browser. panelPage empty: the panel
+// shows `page` itself.
 HRESULT LYRAfrDisplayPanelHelp(const LYRUnicodeString& panelPage, const LYRUnicodeString& page, const LYRUnicodeString& catalog,
                                const LYRUnicodeString& id);
 HRESULT LYRAfrGetWbHelpPreference(LYRUnicodeString& webHelp, LYRUnicodeString& panelHelp);  // pages of the current app, or empty
-// inThisWorkbench: the page that `catalog` names for `id` in the current workbench, else `page`. LYRAfrDisplayWebHelp and
-// LYRAfrDisplayPanelHelp show this page.
+// Under `id`, `catalog` can name another page for the current workbench or the cloud. inThisWorkbench becomes that page, else
+// `page`. LYRAfrDisplayWebHelp and LYRAfrDisplayPanelHelp call these functions themselves.
 HRESULT LYRAfrGetWbPanelHelp(const LYRUnicodeString& page, const LYRUnicodeString& catalog, const LYRUnicodeString& id,
                              LYRUnicodeString& inThisWorkbench);
 HRESULT LYRAfrGetWbWebHelp(const LYRUnicodeString& page, const LYRUnicodeString& catalog, const LYRUnicodeString& id,
@@ -64,8 +66,8 @@ HRESULT LYRAfrGetCurrentTutorial(LYRUnicodeString& scenario);  // always empty: 
 HRESULT LYRAfrDisplayURL(const LYRUnicodeString& topic);
 HRESULT LYRAfrDisplayURLWithParams(const LYRUnicodeString& address);  // keeps what follows the '?', even for a file
 
-// Help is local, on this machine, or online, on its maker's server. The root folder holds all releases, a home folder one of
-// them. The "Online" functions answer also while help is local. Mapping files lead from help ids to pages.
+// Help is local, on this machine, or online, on a server. The root folder holds all releases, a home folder one of them.
+// Functions with "Online" in their names answer even while help is local. Mapping files lead from help ids to pages.
 HRESULT LYRAfrIsLocalHelp();                                                                     // 1: online
 HRESULT LYRAfrGetOnlineHelpHomePaths(LYRUnicodeString& home, LYRUnicodeString& homeOfLanguage);  // 1: none, both untouched
 HRESULT LYRAfrGetOnlineHelpRootPath(LYRUnicodeString& root);

@@ -28,15 +28,15 @@ class LYRAfrListAppsController : public LYRAdapterCAfrComponentController {
   static HRESULT UpdatePreferenceFavourite();                                   // stores which lists are open
   static LYRAfrApp* GetOrCreateWorkbenchApp(LYRWorkbench* workbench);           // null for null
 
-  // The compass as a web page: see LYRAfrWebCompass. GetAppListFromServer makes a script with the apps that the page cannot get
-  // from the server; empty: there are none.
+  // The compass as a web page: see LYRAfrWebCompass. GetAppListFromServer asks no server: it makes a script that gives the page
+  // apps which are stored on this machine. Empty: there are none to give.
   static HRESULT GetAppListFromServer(LYRUnicodeString& script);
   static void LaunchSelectedApp();  // starts the app that the user has just chosen on the page
   static void RefreshQuadrant();    // loads the page again, at the chosen quadrant
   // The app, or the command, that a JSON message of the page names; empty: none.
   static void GetAppID(const LYRUnicodeString& message, LYRString& id);
   static void GetCommandID(const LYRUnicodeString& message, LYRString& command);
-  // Starts the app that a message of the page names, on any object of this class. arguments: name and JSON text of the message.
+  // Starts the app that a message of the page names. arguments: name and JSON text of the message.
   void LaunchApp(const LYRListValLYRBaseUnknown_var& arguments);
   static void CreateAllApps();  // makes an app of each workbench with a quadrant; for when the platform names none
 

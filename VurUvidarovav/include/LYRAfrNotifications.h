@@ -9,7 +9,7 @@ class LYRDialogState;
 class LYRDialogTransition;
 class LYRStateCommand;
 
-// Saved in the LYRRecord when a web page asks for a menu. The replay waits there until the page asks again.
+// Marks where a web page asked for a menu while the session was captured. A replay has to wait there until the page asks again.
 class LYRAfrReplaySemaphoreNotification : public LYRNotification {
   LYR_CLASS(LYRAfrReplaySemaphoreNotification)
 };

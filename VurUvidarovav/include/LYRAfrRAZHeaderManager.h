@@ -9,7 +9,7 @@ class LYRAfrRAZHeaderManager : public LYRCallbackManager {
   LYR_EVENT(EnvironmentChange)  // sent after each change, without a notification
   static LYRAfrRAZHeaderManager* GetRAZSessionPreferences();
 
-  // E_FAIL: the name is known. Even then, makeCurrent 1 makes `title` current.
+  // E_FAIL: the name is known, and nothing is added. makeCurrent 1: calls SetCurrentEnvironment(title) in either case.
   HRESULT AddEnvironment(const LYRUnicodeString& title, const LYRUnicodeString& name, int makeCurrent);
   HRESULT RemoveEnvironment(const LYRUnicodeString& titleOrName);  // GetCurrentEnvironment stays, even if it was this one
   HRESULT SetCurrentEnvironment(const LYRUnicodeString& title);    // stored as the preferred one for later sessions

@@ -17,7 +17,7 @@ class LYRAfrRadioGroup : public LYRCommandHeader {
   void AddItem(const LYRString& headerId);
   void EndItem(const LYRString& headerId) { AddItem(headerId); }
   void AddItem(LYRCommandHeader* header);
-  void RemoveItem(const LYRString& headerId);  // the removed header still switches the members off when started
+  void RemoveItem(const LYRString& headerId);  // starting the removed header still switches the members off
   virtual void InitSelectedHdr(const LYRString& headerId) { _initial = headerId; }  // this member is switched on when it is added
   const LYRListValLYRString& GetHdrList() const { return _items; }
   int GetHLSize() const { return _items.Size(); }
@@ -30,7 +30,7 @@ class LYRAfrRadioGroup : public LYRCommandHeader {
   int GetNoUncheck() const { return _noUncheck; }  // 1: a click cannot switch off the member that is on
   void SetNoUncheck(int noUncheck) { _noUncheck = noUncheck; }
 
-  // For members that a file declares inside the group. E_FAIL: `header` is no plain LYRCommandHeader.
+  // For members that a file declares inside the group. `header` must be an LYRCommandHeader, not of a derived class: else E_FAIL.
   HRESULT Append(const LYRBaseUnknown_var& header);
 
   LYRCommand* StartCommand() override;

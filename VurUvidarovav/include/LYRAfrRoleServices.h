@@ -16,7 +16,7 @@ class LYRAfrRoleStruct {
   const LYRUnicodeString& GetTooltip() const { return _tooltip; }
   const std::vector<LYRString>& GetListApps() const { return _apps; }  // names
   const unsigned char& GetSelectedFlag() const { return _selected; }
-  const LYRUnicodeString& GetProcess() const { return _process; }  // to name the role to the platform
+  const LYRUnicodeString& GetProcess() const { return _process; }  // the role's name on the platform
   bool operator==(const LYRAfrRoleStruct& other) const { return _name == other._name && _title == other._title; }
 
  private:

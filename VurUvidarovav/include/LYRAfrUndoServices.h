@@ -1,6 +1,6 @@
 // The undo history of the session, for code that does not know its manager. LYRAfrUIUndoRedoManager, in LYRAfrUndoRedo.m, has
-// these functions under similar names, and explains them. Results become null or 0 when the history has no answer. Where no
-// argument takes the answer, S_OK means yes and S_FALSE no.
+// these functions under similar names, and explains them. If there is no such step, command or transaction, the argument for it
+// becomes null or 0. Questions without an argument for the answer, like LYRAfrIsEmptyTransaction, return S_OK (yes) or S_FALSE.
 #pragma once
 
 #include "LYRBase.h"
@@ -78,12 +78,13 @@ HRESULT LYRAfrManageUndoRedoError(OmbUndoRedoErrorId& error);
 
 // Who takes part
 unsigned char LYRAfrIsSessionUndoActive();  // 1: there is a history, though it may be locked
-// 1: entering an object and all that is done inside becomes one step: in replays of old records, and with the environment
-// variable LYRAfrOldUIActivationManagementActive.
+// 1: entering an object and all that is done inside becomes one step. This is so only in replays of old records, and with the
+// environment variable LYRAfrOldUIActivationManagementActive.
 unsigned char LYRAfrIsOldUIActivationManagementActive();
-// asModel 1: `client` is a document, or stands for the document `name`; 0: it has LYRIModelUndoRedoManager, and the history keeps
-// it alive until LYRAfrRemoveFromUndoRedoManagement. beforeModels 1: such a client is undone and redone before the documents.
-// S_FALSE: it takes part already.
+// asModel 1: a document takes part: `client` or, if that is no document, the one whose displayName is `name`.
+// asModel 0: `client` itself takes part, by its LYRIModelUndoRedoManager. The history keeps it alive until
+// LYRAfrRemoveFromUndoRedoManagement, and undoes and redoes its changes before those of the documents (beforeModels 1) or after
+// them (0). S_FALSE: it takes part already.
 HRESULT LYRAfrAddToUndoRedoManagement(LYRBaseUnknown* client, const LYRUnicodeString& name, unsigned char asModel,
                                       unsigned char beforeModels);
 HRESULT LYRAfrRemoveFromUndoRedoManagement(LYRBaseUnknown* client);

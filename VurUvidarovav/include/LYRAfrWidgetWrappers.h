@@ -33,8 +33,8 @@ class LYRAfrComboWrapper : public LYRCommand {
   const LYRIAfrComboWrapper_var _widget;
 };
 
-// A frame for widgets side by side. Their parent is GetOriginalGrid(). SetConstraints takes GetWrappedButton() or
-// GetWrappedCombo().
+// Places widgets side by side. Make each widget with GetOriginalGrid() as parent, then pass its GetWrappedButton() or
+// GetWrappedCombo() to SetConstraints.
 class LYRAfrGridWrapper : public LYRCommand {
   LYR_CLASS(LYRAfrGridWrapper)
  public:

@@ -12,7 +12,7 @@ class LYRPathElement;
 class l_LYRApplicationFrame;
 
 // The main window: menu bar, status bar with the power input, and the area of the document windows. The workshops add the
-// toolbars. There is one a process; the frame makes it. When it ends it takes the frame down with it.
+// toolbars. There is one per process; the frame makes it. When it ends it takes the frame down with it.
 class LYRApplicationDocument : public LYRDlgDocument {
   LYR_CLASS(LYRApplicationDocument)
  public:
@@ -22,8 +22,8 @@ class LYRApplicationDocument : public LYRDlgDocument {
   LYR_EVENT(DOCUMENT_WINDOW_MOVED)
   LYR_EVENT(DOCUMENT_WINDOW_RESIZED)
 
-  // The title is the name of the release, the mode of the program, " - " with a context, and the end title. SetAppliTitle sets it
-  // without a context, and so does SetContextTitle with show 0.
+  // The title has up to four parts: name of the release, administration or maintenance mode, " - " with a context, end title.
+  // SetAppliTitle sets it without a context, and so does SetContextTitle with show 0.
   LYRUnicodeString SetAppliTitle();
   void SetContextTitle(const LYRUnicodeString& context, unsigned char show);
   // add 1: puts the text behind the title, unless there is an end title already. add 0: takes `text` away.
@@ -33,9 +33,9 @@ class LYRApplicationDocument : public LYRDlgDocument {
   LYRListValLYRUnicodeString GetOffersWhenEmpty() override;  // these commands, one by one
   void TakeOfferWhenEmpty(const LYRUnicodeString& offer) override;  // starts the command
 
-  void SetViewer(LYRDialog* viewer);  // the LYRFrmLayout, made in GetViewerFrame
+  void SetViewer(LYRDialog* viewer);  // the LYRFrmLayout, whose parent is GetViewerFrame()
   LYRDialog* GetViewer() const { return _viewer.Get(); }
-  LYRDlgFrame* GetViewerFrame() const;  // hidden; holds no document window
+  LYRDlgFrame* GetViewerFrame() const;  // hidden; parent of the LYRFrmLayout, but not of document windows
   LYRDlgStatusBar* GetStatusBar() const;
   LYRFrameCtxMenu* GetStatusBarFrmCtxMenu() const;
   // Shows the text `key` of the catalog "Dravo" in the status bar, with the file's name in it.
@@ -43,8 +43,8 @@ class LYRApplicationDocument : public LYRDlgDocument {
   int IsMessageLogVisible() const;
   void MessageLogCB(LYRCommand* from, LYRNotification* notification, void* clientData);  // shows or hides the log
 
-  // The text comes from a service of the platform. The answer is that of the service's extension (LYRIAfrDnDExternalText).
-  // E_FAIL: there is no extension. keys: LYRDlgShift, LYRDlgControl and LYRDlgAlt, as far as they are down.
+  // Hand a text that is dragged over the window, or dropped, to the add-on that takes it (LYRIAfrDnDExternalText), and return its
+  // answer. E_FAIL: nobody takes it. keys: LYRDlgShift, LYRDlgControl and LYRDlgAlt, as far as they are down.
   static HRESULT AnalyzeTextForDragEnterOrOver(const LYRUnicodeString& text, unsigned long keys);
   static HRESULT AnalyzeTextForDrop(const LYRUnicodeString& text, unsigned long keys, const LYRPathElement* targetOrNull);
 

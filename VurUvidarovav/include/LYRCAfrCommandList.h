@@ -6,8 +6,8 @@
 class LYRCAfrComponentControllerArg;
 
 // Lets the user choose commands, without starting them. Apply and OK announce the event
-// LYRAfrListOfStringNotification::ClassName() with their IDs, unless none is chosen. The header's argument "DialogButtons" =
-// "Accept;Reject" leaves out Apply.
+// LYRAfrListOfStringNotification::ClassName() on this command, with the IDs of the chosen commands. When none is chosen, there is
+// no event. The header's argument "DialogButtons" = "Accept;Reject" leaves out Apply.
 class LYRCAfrCommandList : public LYRCommand {
   LYR_CLASS(LYRCAfrCommandList)
  public:

@@ -4,8 +4,8 @@
 
 class LYRICAfrMenuEntryPoint;
 
-// A menu in a bar of the new look. With the RegisteredFlag it is filled from the files for its name (LYRMenuFiles), and by their
-// code: Standard.xml has the LYRICAfrMenuEntryPoint that extends "Standard".
+// A menu in a bar of the new look. With the RegisteredFlag, menu files fill it (LYRMenuFiles). A menu file can have code that
+// adds entries, too: for Standard.xml, the LYRICAfrMenuEntryPoint that extends "Standard".
 class LYRCAfrMenu : public LYRCmdContainer {
   LYR_CLASS(LYRCAfrMenu)
  public:
@@ -16,9 +16,9 @@ class LYRCAfrMenu : public LYRCmdContainer {
 
   static void LoadMenuHeader();  // makes the headers of all menu files in the current table
 
-  // Adds an entry or a component. Components stand behind all entries, and show while the menu is open. An entry of the same
-  // name takes over the command of `element`, a submenu also its texts and entries; `element` is released. E_FAIL, for instance:
-  // the two are of different kinds, or a separator has nothing to separate.
+  // Adds an entry or a component. Components stand behind all entries, and show while the menu is open. If an entry has the name
+  // of `element` already, it stays and gets the command of `element`; a submenu also gets the texts and entries. Then `element`
+  // is released. E_FAIL, for instance: the two are of different kinds, or a separator would come first.
   HRESULT AddChildElement(LYRAfrModelBase* element) override;
   LYRAfrModelBase* GetFirstChildElement() const override;
   LYRAfrModelBase* GetChildElement(const LYRString& name) const override;  // an entry or a component

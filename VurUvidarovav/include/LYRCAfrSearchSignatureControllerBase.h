@@ -5,8 +5,10 @@
 
 // Controls the search field of the top bar, the component "LYRAfrSearchFieldMenu". An add-on that searches derives its controller
 // from this class, with the ID of an LYRAfrBottomToolbarHeader: Enter starts the same command as in the combo of that header, and
-// the command reads the text in the same way. The header's catalog has the hint in the empty field, as "Combo.PlaceHolder". An
-// add-in makes the controller. The field shows once a function of the controller, called by LYRWhenIdle, has registered it:
+// the command reads the text in the same way. The header's catalog has the hint in the empty field, as "Combo.PlaceHolder".
+//
+// The field shows as soon as the controller is registered. Make the controller in an add-in. Register it later, when the main
+// window stands, by this line in a function of the controller that LYRWhenIdle calls:
 //   LYRCAfrComponentServices::LYRCAfrRegisterController("LYRAfrSearchFieldMenu", LYRICAfrComponentController_var(this).Get());
 class LYRCAfrSearchSignatureControllerBase : public LYRCAfrEditorControllerBase {
   LYR_CLASS(LYRCAfrSearchSignatureControllerBase)
@@ -16,7 +18,7 @@ class LYRCAfrSearchSignatureControllerBase : public LYRCAfrEditorControllerBase 
 
   LYRCommandHeader* GetSearchHeader() const;  // null: no header has the ID
   HRESULT SetVisibilityList(unsigned char on) override;
-  HRESULT InitEditor() override;  // called on registration: shows the field, hides the classic one. E_FAIL: no top bar
+  HRESULT InitEditor() override;  // called on registration: replaces the former search field of the top bar. E_FAIL: no top bar
   HRESULT OnEditorActivated(const LYRUnicodeString& text) override;  // E_NOTIMPL: the search has been started; E_FAIL: no header
   HRESULT SetEditorText(const LYRUnicodeString& text) override;
 
