@@ -133,7 +133,10 @@ void LYRWorkbenchServices::DoTransition(const LYRString& fromWorkshop, const LYR
   const LYRWeak<LYRCmdWorkshop> workshop = frame->GetCurrentWorkshop();
   SetCommandEnvironment(toWorkbench);
   LYRWorkbench::SetNextWorkbench(journey.toWorkshop, toWorkbench);
-  for (const LYRString& name : {journey.fromWorkbench, journey.fromWorkshop, journey.toWorkbench, journey.toWorkshop})
-    if (journey.Ask(name)) return;
+  for (const LYRString& name : {journey.fromWorkbench, journey.fromWorkshop, journey.toWorkbench, journey.toWorkshop}) {
+    const int answer = journey.Ask(name);
+    if (answer < 0 && name == toWorkbench) LYRWorkbench::ResetNextWorkbench();
+    if (answer) return;
+  }
   journey.MakeDirectly(workshop);
 }

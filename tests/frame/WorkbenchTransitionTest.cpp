@@ -3,6 +3,7 @@
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRFrmContext.h"
 #include "LYRWorkbenchServices.h"
+#include "RunningFrame.h"
 #include "ShippedFiles.h"
 
 namespace {
@@ -85,6 +86,18 @@ TEST_F(WorkbenchTransitionTest, ExtensionsAreAskedInOrder) {
     EXPECT_EQ(workbench, c.result == S_OK ? "Saw" : "");
   }
   EXPECT_EQ(LYRAfrStartWorkbench("Unknown"), E_FAIL);
+}
+
+TEST_F(WorkbenchTransitionTest, ARefusedWorkbenchDoesNotComeLater) {
+  const RunningFrame frame;
+  for (const int answer : {1, -1}) {
+    answers = {{"Saw_trans", answer}};
+    specials.clear();
+    LYRWorkbenchServices::DoTransition("", "", "", "Saw");
+    LYRString workshop, workbench;
+    GetSelectedWorkshopAndWorkbench(workshop, workbench);
+    EXPECT_EQ(workbench, answer > 0 ? "Saw" : "");
+  }
 }
 
 }  // namespace
