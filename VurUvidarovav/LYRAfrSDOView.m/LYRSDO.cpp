@@ -16,6 +16,7 @@ void LYRSDO::AddElement(LYRBaseUnknown* object, int dispatch) {
 void LYRSDO::RemoveElement(LYRBaseUnknown* object, int dispatch) {
   const int position = object ? _elements.Locate(object) : 0;
   if (!position) return;
+  _added.RemoveValue(_elements[position]);  // else who hears of the change shows it again
   _removed.Append(_elements[position]);
   _elements.RemovePosition(position);
   if (dispatch) DispatchChange();
@@ -25,6 +26,7 @@ void LYRSDO::Empty() {
   if (_elements.Size() == 0) return;
   for (int i = _elements.Size(); i > 0; --i) _removed.Append(_elements[i]);
   _elements.RemoveAll();
+  _added.RemoveAll();
   DispatchChange();
 }
 

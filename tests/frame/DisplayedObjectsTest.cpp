@@ -84,6 +84,9 @@ TEST_F(EditorTest, ObjectsShowThemselvesInAToolbar) {
   EXPECT_EQ(shown(), "|a1a2|b1b2|c1c2");
   set->RemoveElement(Object('a'), 1);
   EXPECT_EQ(shown(), "|b1b2|c1c2");
+  set->AddElement(Object('d'), 0);
+  set->RemoveElement(Object('d'), 1);
+  EXPECT_EQ(shown(), "|b1b2|c1c2") << "d came and went";
 
   EXPECT_EQ(After([&] { starter->DestroyToolbarRep(); }), "end b, end c");
   EXPECT_EQ(shown(), "");
@@ -91,6 +94,7 @@ TEST_F(EditorTest, ObjectsShowThemselvesInAToolbar) {
   EXPECT_EQ(shown(), "") << "nobody shows it";
   ASSERT_NE(starter->CreateToolbarRep(toolbar), nullptr);
   EXPECT_EQ(shown(), "|b1b2|c1c2|a1a2");
+  set->AddElement(Object('d'), 0);
   EXPECT_EQ(After([&] { Close(editor); }), "end a, end c, end b");
   EXPECT_EQ(shown(), "");
   starter->DestroyToolbarRep();
