@@ -120,6 +120,18 @@ TEST_F(BarTest, AComboHandsItselfToTheCommandThatItStarts) {
   LYRCommandDeletion(view);
 }
 
+TEST_F(BarTest, ATextEnteredWithNothingToStartIsIgnored) {
+  auto* header = new LYRAfrBottomToolbarHeader("SearchField");
+  const auto factory = LYRExtensionOf<LYRIAfrRAZBarStarterFactory>("LYRAfrRAZBarVidView");
+  auto* view = factory->CreateInstanceRAZBarStarterView("SearchField", 1, 0);
+  view->InitWidget(window, "Search");
+  const auto bar = LYRNew<LYRSYPDataBlock>();  // an add-on's
+  LYRSYP::Connect(bar.Get(), "Action", view, "HandleEditorCB");
+  bar->Announce(LYRSYP::GetEvent(bar.Get(), "Action"));
+  EXPECT_EQ(header->GetCombo(), nullptr);
+  LYRCommandDeletion(view);
+}
+
 // The view of the search field. The starter of the header names it by its representation type, "TestSearchField".
 class SearchFieldViews : public LYRIAfrStarterViewFactory {
   LYR_CLASS(SearchFieldViews)

@@ -83,6 +83,7 @@ void LYRAfrBottomToolbarRep::CommitCB(LYRCommand*, LYRNotification*, void*) {
 }
 
 void LYRAfrBottomToolbarRep::Commit() {
+  if (!_combo) return;  // the header has nothing to start
   ModifyCB(nullptr, nullptr, nullptr);
   CommitCB(nullptr, nullptr, nullptr);
 }
