@@ -22,7 +22,7 @@ class LYRFrmCheckHeader : public LYRCheckHeader {
   bool IsBrought() override;  // true: add-ons bring both commands
   LYRString GetIconName(int state) override;
   using LYRCommandHeader::GetIconName;
-  LYRCommand* StartCommand() override;
+  LYRCommand* StartCommand() override;  // also while the header is not available
   using LYRCommandHeader::StartCommand;
 
  protected:

@@ -29,7 +29,8 @@ class LYRRadioHeader : public LYRCommandHeader {
   void SetState(int state);  // of the selected item's check button: LYRDlgCheckOn or LYRDlgCheckOff
 
   // Texts and icons of an item, from the catalogs by keys with its number ("Title.2"); empty when missing. Setters insert: what
-  // the item and those behind it had moves to the next item.
+  // the item and those behind it had moves to the next item. The first getter reads the catalogs. It inserts, too: a text from
+  // there stands in front of what was set before.
   const LYRUnicodeString& GetTitle(int item) { return GetText(Title, item); }
   const LYRUnicodeString& GetHelp(int item) { return GetText(Help, item); }
   const LYRUnicodeString& GetShortHelp(int item) { return GetText(ShortHelp, item); }

@@ -56,7 +56,7 @@ class LYRAfrContextBarManager : public LYRCommand {
   static LYRAfrContextBarManager* _ctxBarManagerSingleton;
   LYRAfrContextBarActors _bar, _menu;
   LYRString _currentContext, _previousContext;
-  bool _specific = false;  // of the current context
+  bool _specific = false;  // for the next change of the selection only
   bool _barShown = false;
   std::vector<LYRString> _preselectionSubscribers;
   LYRUnicodeString _pageMenuText, _pageComponentName;  // during ContextEventReceivedFromJS
