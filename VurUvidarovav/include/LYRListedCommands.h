@@ -14,7 +14,8 @@ struct LYRListedCommands {
   static bool NeedsWholeName(const LYRUnicodeString& title);
   // "Open" for "Open...": nobody types the dots.
   static LYRUnicodeString WithoutDots(const LYRUnicodeString& title);
-  // Whether text contains `search`, or begins with it. Case does not count, nor do accents that the user's language has.
+  // Whether text contains `search`, or begins with it. Case does not count. Accented letters of the user's language equal their
+  // spelling without accents.
   static bool Matches(const LYRUnicodeString& text, const LYRUnicodeString& search);
   static bool Begins(const LYRUnicodeString& text, const LYRUnicodeString& search);
 };

@@ -2,8 +2,8 @@
 
 #include "LYRCommandHeader.h"
 
-// Derive a kind of header from LYRMenuOnlyHeader<Base> in place of Base, and it shows in menus, not in toolbars. CreateMenuRep
-// makes what shows there: mostly a list of items.
+// Base of headers that show in menus, but not in toolbars. Their CreateMenuRep makes their part of the menu: mostly a list of
+// items.
 template <class Base>
 class LYRMenuOnlyHeader : public Base {
  public:

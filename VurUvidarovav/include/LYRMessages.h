@@ -15,8 +15,8 @@ class LYRFrameMessageNotification : public LYRNotification {
   LYRUnicodeString _message;
 };
 
-// Announces what LYRApplicationFrame::SetMessage tells the user. Each event comes with an LYRFrameMessageNotification that ends
-// with the call.
+// Announces what LYRApplicationFrame::SetMessage tells the user. Each event comes with an LYRFrameMessageNotification, which
+// subscribers must not keep.
 class LYRMessages : public LYRCallbackManager {
   LYR_CLASS(LYRMessages)
  public:
@@ -28,7 +28,7 @@ class LYRMessages : public LYRCallbackManager {
   static LYRCallbackEvent ShortPromptChanged();
   static LYRCallbackEvent LogChanged();
 
-  // An information replaces the prompt that shows, and a prompt the information. Nothing happens when the text shows already.
+  // SetInformation and SetPrompt replace each other's text. Both do nothing when the text shows already.
   void SetInformation(const LYRUnicodeString& text);  // goes to the log, too
   void SetPrompt(const LYRUnicodeString& text);
   bool ShowsInformation() const;  // false: there was none, or a prompt has taken its place

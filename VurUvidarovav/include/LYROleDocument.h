@@ -9,8 +9,8 @@ class LYRDocument;
 class LYRFrmEditor;
 struct IStorage;
 
-// One of our documents, for its container: the document of another program that embeds it or links to its file. The container
-// gets the LYROleDocument from CClassFactory; without a container, the editor makes it.
+// Lets a document of another program, the container, embed one of our documents or link to its file. A container gets its
+// LYROleDocument from CClassFactory. For a document that has no container, the editor makes the LYROleDocument.
 //
 // When the last reference is released, the document closes; a window holds one, too. References also keep a program alive that
 // was started to serve containers (Dravo::AddRef2).
@@ -50,7 +50,7 @@ class LYROleDocument : public IUnknown {
   void SetClientSite(IOleClientSite* site) { _clientSite = site; }
   void SetAdviseHolder(IOleAdviseHolder* holder) { _adviseHolder = holder; }
   void SetHeldInterface(IUnknown* held) { _held = held; }  // keeps a reference until Close
-  void NotifyDataChange();                                 // only notes the time of the change
+  void NotifyDataChange();                                 // sets the time of the last change in the table of running objects
   void NotifySave();                                       // linked files only: NotifyDataChange, then tells the advise holder
 
   // In the table of running objects, where containers look for a file that is open

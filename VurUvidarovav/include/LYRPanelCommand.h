@@ -13,8 +13,8 @@
 //     bool Apply() override { ... _name->GetText() ... }
 //     LYRDlgEditor* _name;
 //   };
-// Show a preview by LYRFrmEditor::GetISO(), and take it away in an override of LogicalDeath. Do not change the document for it:
-// the next command may begin before this one has ended.
+// Show a preview by LYRFrmEditor::GetISO(), and take it away in an override of LogicalDeath. Do not change the document for a
+// preview: the next command may begin before this one has ended.
 class LYRPanelCommand : public LYRCommand {
   LYR_CLASS(LYRPanelCommand)
  public:
@@ -32,7 +32,7 @@ class LYRPanelCommand : public LYRCommand {
   LYRDlgFile* MakeFileBox(const LYRString& name, LYRDlgStyle style = 0);  // Apply is called when the user has chosen a file
   LYRDlgFile* GetFileBox() const { return LYRSysDynamicCast<LYRDlgFile>(_panel.Get()); }
 
-  // Called once, when the command starts. Activate is called again after each view command that was in between.
+  // Called once, when the command starts. Activate is called again after each command that suspends this one, such as Rotate.
   virtual void Begin() {}
   virtual bool Apply() = 0;  // does what the panel says. Called for the buttons OK and Apply. False: OK leaves the panel open
   void OnOK(LYRCommand* from, LYRNotification*, void* clientData);  // does what the button OK does, say for a double click

@@ -20,11 +20,11 @@ class LYRRadioHeader : public LYRCommandHeader {
   virtual void SetSelect(int item, int start) { SetSelected(item, start); }
   void SetSelectedNoNotif(int item, int start);           // without RH_MODIFIED
   virtual unsigned long GetInitialSensitivity(int item);  // LYRDlgInsensitive: the item cannot be chosen now
-  // LYRDlgInsensitive switches an item off until LYRDlgSensitive switches it on; BecomeAvailable does not. Item 0: all items,
-  // but only until the next change of a sensitivity or of the header's availability.
+  // LYRDlgInsensitive switches an item off until LYRDlgSensitive switches it on; BecomeAvailable does not. Item 0 with
+  // LYRDlgInsensitive: all items are off, but only until the next SetSensitivity or change of the header's availability.
   void SetSensitivity(int item, unsigned long sensitivity);
   bool IsUsable(int item);  // true: the user can choose the item while the header is available
-  // True: the toolbar shows check buttons. Call SetState when the command of the selected item starts and ends.
+  // True: in toolbars, each item is a check button. Call SetState when the command of the selected item starts and ends.
   virtual bool HasCheckButtons() const { return false; }
   void SetState(int state);  // of the selected item's check button: LYRDlgCheckOn or LYRDlgCheckOff
 

@@ -16,8 +16,8 @@ LYRList<LYRHandle<T>> LYRGetSelectedObjects(LYRFrmEditor* editor = LYRFrmEditor:
   return objects;
 }
 
-// Selects these objects in place of what is selected; nulls are left out. getPath answers the path from the document to an
-// object, as a click finds it.
+// Selects these objects in place of what is selected; nulls are left out. getPath gets an object and returns the path that a
+// click on the object selects. That path begins with the document.
 template <class T, class GetPath>
 void LYRSelectObjects(const LYRList<LYRHandle<T>>& objects, GetPath getPath) {
   LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();

@@ -3,8 +3,8 @@
 
 #include "LYRBase.h"
 
-// The user is connected. Login commands may announce that; the frame does not. To begin the session, they call
-// Dravo::LYRPLMInitSessionCmdConnectOkNotifCB.
+// The user is connected. Login commands may send this notification; the frame neither sends nor needs it. To begin the session,
+// a login command calls Dravo::LYRPLMInitSessionCmdConnectOkNotifCB.
 class LYRPLMInitSessionCmdConnectOkNotif : public LYRNotification {
   LYR_CLASS(LYRPLMInitSessionCmdConnectOkNotif)
 };
@@ -12,8 +12,8 @@ class LYRPLMInitSessionCmdConnectOkNotif : public LYRNotification {
 class LYRPLMInitSessionCmdPanelDestroyNotif : public LYRNotification {
   LYR_CLASS(LYRPLMInitSessionCmdPanelDestroyNotif)
 };
-// The session has begun: favourites, search and authoring toolbars can fill themselves. The option -workbench can suppress
-// LYRPLMToolbarSearchNotif.
+// The session has begun: favourites, search and authoring toolbars can fill themselves. With the option -workbench, only
+// recorded sessions send LYRPLMToolbarSearchNotif.
 class LYRFavoritesLayoutListenerNotif : public LYRNotification {
   LYR_CLASS(LYRFavoritesLayoutListenerNotif)
 };

@@ -30,8 +30,8 @@ class LYRStackableCommandSet : public LYRBaseUnknown {
   std::vector<LYRString> _ids;
 };
 
-// Commands that stay available for a topic. LYRCommandSetCmd asks extensions of "X_init", where X is the current workshop, its
-// workbench or one of their add-ins.
+// Names the commands that stay available when LYRCommandSetCmd locks the others for a topic. LYRCommandSetCmd asks extensions of
+// "X_init", where X is the current workshop, its workbench or one of their add-ins.
 class LYRICommandSet : public LYRBaseUnknown {
  public:
   virtual HRESULT EnumTopics(LYRListValLYRString& topics) = 0;  // not called by the frame
@@ -47,7 +47,8 @@ class LYRECommandSet : public LYRICommandSet {  // base for extensions: leaves n
   HRESULT GetCommandSet(const LYRString& topic, LYRStackableCommandSet*& set) override;
 };
 
-// Commands that LYRAfrAvailableCommandSetCmd leaves available. It asks each class that also has the interface passed to it.
+// Names the commands that stay available when LYRAfrAvailableCommandSetCmd locks the others. LYRAfrAvailableCommandSetCmd is made
+// with an interface, and asks only classes that have that interface, too.
 class LYRIAfrAvailableCommandSet : public LYRBaseUnknown {
  public:
   virtual HRESULT GetAvailableCommandSet(LYRStackableCommandSet*& set) = 0;  // with one reference

@@ -22,7 +22,7 @@ class LYRUndoCommand : public LYRUndoRequest {
   void AfterRedoCommand() override;
   int RedoRegistered() override;
 
-  // headerId: what the editor repeated at the newest step. Only new steps and the editor call these functions.
+  // Called only by new steps and by LYRFrmEditor. headerId: what the editor repeats (LYRFrmEditor::GetRepeatedCommand).
   static void SetLastRepeatedCommand(const LYRString& headerId);
   static void ResetLastRepeatedCommand() { SetLastRepeatedCommand(""); }
 

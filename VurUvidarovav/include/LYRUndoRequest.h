@@ -11,7 +11,8 @@ struct OmbUndoRedoContext;
 // One step of the undo history: what one Ctrl+Z takes back. With the title "Pad", the menu shows "Undo Pad". The step names
 // the transaction that holds its changes. Derived classes do more in the four hooks, such as BeforeUndoCommand.
 //
-// The history holds the only reference to a step. To withdraw a step, call its Release once. Its changes stay.
+// The history holds the only reference to a step. To withdraw a step, call its Release once. Its changes stay, and belong to
+// the step before it from then on.
 class LYRUndoRequest : public LYRBaseUnknown {
   LYR_CLASS(LYRUndoRequest)
  public:
@@ -42,8 +43,9 @@ class LYRUndoRequest : public LYRBaseUnknown {
 
   LYRFrmEditor* GetEditor() const;  // in which the change was made, and is shown again; null: closed
   void SetEditor(LYRFrmEditor* editor);
-  bool IsOf(const LYRDocument* document) const { return _document == document; }  // made in the document's editor, open or closed
-  int GetAge() const { return _age; }                                             // higher than that of all steps before
+  // Whether the step was made in the document's editor. That editor may be closed by now.
+  bool IsOf(const LYRDocument* document) const { return _document == document; }
+  int GetAge() const { return _age; }  // higher than that of all steps before
 
   // The undo of this step ends the repetition of a command: see LYRFrmEditor::SetRepeatedCommand.
   void SetUndoOfRepeatedCommand(const LYRString& headerId);
@@ -53,7 +55,7 @@ class LYRUndoRequest : public LYRBaseUnknown {
   // The transaction with the step's changes. The step holds it: see LYRAfrUIUndoRedoManager::SetBusyTransaction.
   int GetFirstTransaction() const;  // 0: none, or the history was emptied since
   void SetTransactionNumber(int transaction);
-  // Adds an earlier transaction and all after it to the step, and absorbs their steps. 0: the step gives up its own.
+  // Adds an earlier transaction and all after it to the step, and absorbs their steps. 0: the step has no transaction any more.
   void AddTransaction(int transaction);
 
   // Absorbs the earlier steps from `slot` on: all are undone together.

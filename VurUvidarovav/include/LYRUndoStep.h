@@ -7,8 +7,8 @@
 //   const LYRUndoStep step("Pad");
 //   document->SetHeight(20);  // by LYRDocument::Change
 // Without a change of a document there is no step. An LYRUndoStep inside another adds to that one. A change without an
-// LYRUndoStep is undone with the step before it. Make it a local variable, and no member of a command that waits for the user:
-// what other commands change meanwhile would belong to the step.
+// LYRUndoStep is undone with the step before it. Make the LYRUndoStep a local variable, and no member of a command that waits for
+// the user: what other commands change meanwhile would belong to the step.
 class LYRUndoStep {
  public:
   explicit LYRUndoStep(const LYRUnicodeString& title);

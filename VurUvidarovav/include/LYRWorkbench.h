@@ -38,7 +38,7 @@ class LYRWorkbench : public LYRCallbackManager {
 
   const LYRString& GetName() const { return _name; }
   const LYRString& GetFW() const { return _framework; }
-  // The factory that fills a workbench made at run time: "XFactory" for LYR_FACTORY(X). Empty: the user fills it.
+  // Only where IsUser is 1: the factory that fills the workbench, "XFactory" for LYR_FACTORY(X). Empty: the user fills it.
   const LYRString& GetFactoryId() const { return _factory; }
   int IsUser() const { return _user; }  // 1: the user's own, or deployed by an add-on
   void SetAsUser() { _user = 1; }
@@ -104,8 +104,8 @@ class LYRWorkbench : public LYRCallbackManager {
   static void WriteForbiddenWkbsInSettings();
 
   // CreateUserItfWorkbench and CreateDeployedWorkbench make no container for menus and toolbars. Call CreateUserWorkbench and
-  // CreateDeployedWorkbench in LYRWorkbenchServices.h, which do. A user workbench is stored in the settings and becomes a
-  // favourite. -1: it is made, but there are too many favourites. 0: done, or nothing was made.
+  // CreateDeployedWorkbench in LYRWorkbenchServices.h, which do. CreateUserItfWorkbench stores the workbench in the settings
+  // and makes it a favourite. It answers -1 when the workbench is stored, but there are too many favourites.
   static int CreateUserItfWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop = "",
                                     const LYRString& factory = "");
   static void DestroyUserWorkbench(const LYRString& name);

@@ -18,7 +18,8 @@ LYRListPtrLYRBaseUnknown CurrentToolbarList();  // each LYRDlgToolBar of frame, 
 // factory: what fills the workbench (LYR_FACTORY), such as "CraneFactory"; empty: the user. Null: the workshop is unknown, or the
 // name taken.
 // A user workbench is there again at the next start, with all that it holds, so its name is taken then. A deployed workbench is
-// gone then. The caller owns its container until he gives it to LYRCmdWorkshop::AppendWorkbench.
+// gone then. CreateUserWorkbench puts the container into the workshop. After CreateDeployedWorkbench, do that yourself, by
+// LYRCmdWorkshop::AppendWorkbench.
 LYRCmdWorkbench* CreateUserWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop,
                                      const LYRString& factory);
 LYRCmdWorkbench* CreateDeployedWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop,
@@ -37,9 +38,9 @@ struct LYRAfrLoaderUtils {
 };
 
 struct LYRWorkbenchServices {
-  // Makes fromWorkshop the current workshop, then goes on to toWorkbench. To switch from the current workbench, call
-  // LYRAfrStartWorkbench. fromWorkshop and fromWorkbench empty: the target may open a new document. toWorkshop empty: the one
-  // that lists toWorkbench.
+  // Switches to toWorkbench like LYRAfrStartWorkbench, but as if the user came from fromWorkbench. Makes fromWorkshop the current
+  // workshop first. fromWorkshop and fromWorkbench empty: as if he came from no workshop, so that he may get a new document.
+  // toWorkshop empty: the one that lists toWorkbench.
   static void DoTransition(const LYRString& fromWorkshop, const LYRString& fromWorkbench, const LYRString& toWorkshop,
                            const LYRString& toWorkbench);
   static int GetWorkbenchTitleAndIconName(const LYRString& workbench, LYRUnicodeString& title, LYRString& icon);  // 0: unknown

@@ -67,7 +67,7 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   static void PutInMap(LYRAfrApp* app);  // the first one of a name stays
   static LYRAfrApp* GetApps(const LYRString& name);
   static int GetCountApps();
-  static void CleanAllApps();  // to read them again, call ReLoadDevelopmentApps
+  static void CleanAllApps();  // forgets all apps; ReLoadDevelopmentApps forgets them and reads them again
   static LYRAfrApp* GetAppFromWorkbenchId(const LYRString& workbench);
   static LYRAfrApp* GetAppFromTitle(const LYRUnicodeString& title);      // title: one of RetrieveAllAppsTitle
   static void RetrieveAllAppsTitle(LYRListValLYRUnicodeString& titles);  // from Z to A
@@ -90,19 +90,20 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
 
   // The user's favourites. Those with a workbench are the favourite workbenches, too.
   static void AddToFavorite(LYRAfrApp* app);
-  static void AddToFavorite(const LYRString& name);  // adds an app that the platform names, unless the user has removed it
+  static void AddToFavorite(const LYRString& name);  // adds a favourite that the platform names, unless the user has removed it
   static void RemoveToFavorite(LYRAfrApp* app);
   static unsigned char ExistFavoriteList();  // 1 also when there is one for each quadrant
   static LYRCAfrList* GetFavoriteList();     // the one for all quadrants, or null
   static void ReplaceFavorites(const LYRList<LYRAfrApp*>& apps);
   static void RestoreFavorites();           // the list becomes that of the stored favourites
   static void FollowFavoriteWorkbenches();  // called when the user has changed the favourite workbenches: the list follows
-  // The favourites that the user chose in a compass that is a page, as the platform sent them.
+  // When the compass is a page, the user chooses his favourites there. The platform sends their names, and SetFavoriteAppList
+  // keeps them.
   static void GetFavoriteAppList(LYRListValLYRUnicodeString& names);  // asks the platform again
   static void SetFavoriteAppList(const std::vector<LYRString>& names);
   // Sends the favourites to the platform; push 0 only marks them as sent. E_FAIL: no answer, or force is 0 and nothing has
-  // changed. S_OK also when the platform refuses them. When the compass is a page, a new list from the platform first replaces
-  // them.
+  // changed. S_OK also when the platform refuses them. When the compass is a page, new names from SetFavoriteAppList first
+  // replace the favourites.
   static HRESULT SynchronizeFavoriteApps(const unsigned char& push, const unsigned char& force);
 
  private:

@@ -14,7 +14,7 @@ struct LYRAppDocuments {
   static void Remember(const LYRDocument* document);             // among the recent files
   // A message box in the name of the program; /p1 and /p2 in the text are name and more. Answers like LYRDlgNotify. For a
   // question, the text key + ".Buttons" names the buttons, and `enter` is the position of the one that the Enter key presses.
-  // A batch run answers with the last button, and ends with 1.
+  // In a batch run no box shows: Tell returns the last button, and the return code of the program will be 1.
   static int Tell(const LYRString& key, const LYRUnicodeString& name, LYRDlgStyle style = LYRDlgError, int enter = 1,
                   const LYRUnicodeString& more = "");
   static bool ShowStandingBox();  // brings the box of Tell that waits for an answer to the front; false: there is none
