@@ -10,7 +10,7 @@ class LYRSelectionNotification : public LYRNotification {
   void SetDeviceEvent(LYRNotification* n) { _deviceEvent = n; }
   LYRNotification* GetDeviceEvent() const { return _deviceEvent.Get(); }  // the last device event of the sender, or null
   void SetDataNotification(LYRNotification* n) { _data = n; }
-  LYRNotification* GetDataNotification() const { return _data.Get(); }  // from a viewer: GetDeviceEvent(); else null
+  LYRNotification* GetDataNotification() const { return _data.Get(); }  // GetDeviceEvent() if a viewer sends this, else null
 
  private:
   LYRHandle<LYRNotification> _deviceEvent;

@@ -7,7 +7,7 @@ class LYRSysStsBaseCmd : public LYRCommand {
   LYR_CLASS(LYRSysStsBaseCmd)
  public:
   LYRSysStsBaseCmd();
-  static LYRSysStsBaseCmd* S_Command;  // the one that samples; set by whoever makes it
+  static LYRSysStsBaseCmd* S_Command;  // the command that samples, or null; whoever makes it sets this
   void ActivateCallback();             // starts sampling; does nothing when it is on
   void DeactivateCallback();
   virtual void RefreshStatus();  // called after each sample; does nothing here

@@ -25,11 +25,11 @@ class LYRAfrModelBase : public LYREventSubscriber {
   virtual void SetVisibility(const unsigned char& visible);  // its view follows
   virtual LYRUnicodeString GetTooltip();
   void SetTooltip(const LYRUnicodeString& text);
-  // Says which factory makes the view (LYRAfrViewFactories.h). "", the default: a component has the view of its class, an entry
-  // shows in the classic menus and toolbars.
+  // Says which factory makes the view (LYRAfrViewFactories.h). With "", the default, a component has the usual view of its class,
+  // and an entry shows in the classic menus and toolbars.
   virtual const LYRString& GetRepresentationType();
   virtual void SetRepresentationType(const LYRString& type);
-  // For an element without a representation type: the one that it gets in the view of this parent. "": none.
+  // The representation type that this element gets in the view of the parent, if it has none. "": it gets none there either.
   virtual LYRString GetTypeBelow(LYRAfrModelBase* parentOrNull);
   LYRString GetComponentName() const;  // with its parents: "AfrContextBar.AfrContextBarRow1"
 
@@ -46,7 +46,8 @@ class LYRAfrModelBase : public LYREventSubscriber {
   HRESULT RemoveElement(const LYRString& name);  // E_FAIL when there is none
   virtual void Remove();                         // takes the element out of its parent, which releases it
 
-  // Sets title, icon and tooltip: call element->LoadResources(element) after SetName and SetResourceFile. Templates call it.
+  // Sets title, icon and tooltip of `element` from its resource file. In C++, call it after SetName and SetResourceFile.
+  // Templates do so by themselves.
   void LoadResources(LYRAfrModelBase* element);
   LYRAfrModelBaseData* GetModelData();  // never null
   LYRAfrModelView* GetModelView();      // null before its creation and after its deletion

@@ -8,8 +8,8 @@ class LYRPixelImage;
 class LYRSYPDataBlock;
 class LYRSYPTemplateData;
 
-// Shows one element, an LYRAfrModelBase. The father of a bar entry's view is the entry's rep: it sets texts and icon,
-// and hears what the user does, not what the program does, by the notifications at the end of this file.
+// Shows one element, an LYRAfrModelBase. If that is an entry of a bar, the father of the view is the entry's rep. The rep sets
+// texts and icon. What the user does reaches it by the notifications at the end of this file.
 class LYRAfrModelView : public LYRCommand {
   LYR_CLASS(LYRAfrModelView)
  public:
@@ -20,14 +20,14 @@ class LYRAfrModelView : public LYRCommand {
   virtual LYRDialog* GetPanel() const;        // where children stand: the widget, or a part of it
   void MoveTo(LYRDialog* place);              // puts the widget there
 
-  // Makes the widget in `parent`, an LYRAfrModelView or LYRDialog, and answers it. With parent null, MakeDefaultPlace makes
-  // a bar at the foot of the main window.
+  // Makes the widget in `parent`, an LYRAfrModelView or LYRDialog, and answers it. Without a parent, the widget stands where
+  // MakeDefaultPlace says.
   virtual LYRCommand* InitWidget(LYRCommand* parent, const LYRString& name);
   virtual void DestroyWidget();
   void ShowWidget(bool shown);                       // with the bar or box that was made for it
   virtual void AddComponent(LYRCommand* child);      // a child's widget, or its view
   void AddComponentModel(LYRAfrModelBase* element);  // a child whose view this view makes by itself
-  void FinalizeView();                               // after adding children: else a rep adds them again as the panel opens
+  void FinalizeView();                               // call it after adding children, else the rep adds them again
   int GetFinalizeViewFlag() const;
   void SetFinalizeViewFlag(int complete);
   void SetDeletingViewFlag(int reason);  // 2: DestroyWidget leaves the widget to its window, which ends
@@ -35,8 +35,8 @@ class LYRAfrModelView : public LYRCommand {
   void SetExtraDataBlock(LYRSYPDataBlock* block, const LYRUnicodeString& name);
   LYRAfrModelView* GetFatherView() const;  // the view in which it stands; GetFather answers the rep
   LYRBaseUnknown* GetChild() const;        // as GetWidget
-  // The object with that syp:name in the template of the element or of a parent, else in the one named after the representation
-  // type. Null: none. Without a reference for the caller.
+  // Finds an object of a template by its syp:name: first in the templates of the element and its parents, then in the template
+  // that has the representation type as its name. Null: there is none. Without a reference for the caller.
   LYRBaseUnknown* RetrieveSYPElementByName(const LYRString& name) const;
   virtual void SetTitle(const LYRUnicodeString& text);
   virtual void SetIconName(const LYRString& normal, const LYRString& pressed = "", const LYRString& focused = "",
@@ -52,13 +52,14 @@ class LYRAfrModelView : public LYRCommand {
   void SetShortHelpIconDimension(float width, float height);
   void SetLongHelpIconName(const LYRString& icon);
   void SetLongHelpIconDimension(float width, float height);
-  virtual void Refresh();  // called by the element's RefreshView, and after InitWidget unless the element is an LYRCmdAccess
+  virtual void Refresh();  // does nothing here. Called by the element's RefreshView; without a rep, also after InitWidget
 
  protected:
   ~LYRAfrModelView() override;
   virtual LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name);  // an empty frame, unless overridden
   virtual LYRDialog* GetFace() const { return GetWidget(); }                // the widget that shows title, icon and helps
-  virtual LYRDialog* MakeDefaultPlace(const LYRString& name);               // null: the widget needs no parent
+  // Makes the place of a widget without a parent: a bar at the foot of the main window, unless overridden. Null: it needs none.
+  virtual LYRDialog* MakeDefaultPlace(const LYRString& name);
   virtual bool IsBar() const { return false; }  // true: in a main window, the widget stands in a bar at the foot
   void RemoveComponentModels();
   virtual void Tell(LYRNotification* notification);  // sends it to the father; the reference stays the caller's
@@ -91,7 +92,7 @@ class LYRAfrStarterView : public LYRAfrModelView {
   virtual void SetActivationWidget(int pressed);  // also called after each click, with the former state
   virtual int GetActivationWidget() const;
   virtual void SetEnableWidget(int enabled);
-  virtual LYRBaseUnknown* GetArgument() const;  // its command's named argument "XAfrArgument"; null as a rule
+  virtual LYRBaseUnknown* GetArgument() const;  // the command gets it as named argument "XAfrArgument"; null unless overridden
 
  protected:
   LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override;
@@ -184,7 +185,7 @@ class LYRAfrSYPContainerView : public LYRAfrContainerView {
  public:
   using LYRAfrContainerView::LYRAfrContainerView;
   int GetPanelVisibility() const;
-  void SetPanelVisibility(int visible);  // property WidgetsPanelVisibility: of the whole panel
+  void SetPanelVisibility(int visible);  // shows or hides the whole panel, as the property WidgetsPanelVisibility does
   const LYRUnicodeString& GetTitle() const { return _title; }
   void SetTitle(const LYRUnicodeString& text) override;
 

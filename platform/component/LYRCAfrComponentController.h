@@ -8,7 +8,7 @@ class LYRCAfrComponentControllerArg;
 // dialog in ComponentAction.
 class LYRICAfrComponentController : public LYRBaseUnknown {
  public:
-  // A menu (LYRCAfrMenu) stays closed when the answer to "MenuDeployed" is a failure. Other components ignore it.
+  // A menu (LYRCAfrMenu) stays closed when the answer to "MenuDeployed" is a failure. Other components ignore the answer.
   virtual HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument) = 0;
 };
 LYR_INTERFACE(LYRICAfrComponentController)

@@ -5,7 +5,7 @@
 class LYRCAfrComponentControllerArg;
 
 // A box; after LYRICAfrComponent::SetViewParent(dialog) a panel in that dialog. DialogButtons: "Apply;Accept;Reject", or some of
-// these, set before the box shows; a panel has none. A context bar hides while ContentVisibleFlag (LYRSYP) is 0.
+// these, set before the box shows; a panel has none. The property ContentVisibleFlag is for the context bar: 0 hides it.
 class LYRCAfrWindow : public LYRAfrModelRoot {
   LYR_CLASS(LYRCAfrWindow)
  public:
@@ -38,9 +38,11 @@ class LYRCAfrList : public LYRAfrModelRoot {
   int GetRegisterFlag() const;   // 1: the list is registered as a component, under its name
   void SetRegisterFlag(int on);  // 0 does not take it out again
   const LYRUnicodeString& GetColumns() const;
-  void SetColumns(const LYRUnicodeString& properties);  // "File;Folder": two columns; "": the caption. Set before the list shows
-  void BeginAdding();                                   // until EndAdding the list neither sorts nor tells its views
-  void EndAdding(bool refresh);                         // true: the views show the new elements now; false: with the next change
+  // "File;Folder": two columns, with these properties of each row. "": one column, with the caption of each row. Set it before
+  // the list shows.
+  void SetColumns(const LYRUnicodeString& properties);
+  void BeginAdding();            // until EndAdding the list neither sorts nor tells its views
+  void EndAdding(bool refresh);  // true: the views show the new elements now; false: with the next change
   LYRListValLYRBaseUnknown_var GetSelectedElements() const;                // in the order of the list
   void SetSelectedElements(const LYRListValLYRBaseUnknown_var& elements);  // without "SelectionChanged"
   void SetSelected(const LYRRawCollint& positions);                        // from 1; without "SelectionChanged"

@@ -1,8 +1,8 @@
 #pragma once
 #include "LYRSYPCollections.h"
 
-// LYRCAfrGroup and LYRCAfrInclude are elements of templates that stand for others. They work in collections whose Append calls
-// LYRCAfrComponentServices::AppendIfIncludeOrGroup.
+// LYRCAfrGroup and LYRCAfrInclude stand in a template in place of other elements. A collection gets these others if its Append
+// calls LYRCAfrComponentServices::AppendIfIncludeOrGroup.
 class LYRCAfrGroup : public LYRBaseUnknown {  // several elements where one may stand
   LYR_CLASS(LYRCAfrGroup)
  public:
@@ -24,7 +24,8 @@ class LYRCAfrInclude : public LYRBaseUnknown {  // stands for what another templ
   const LYRUnicodeString& GetCondition() const;
   void SetCondition(const LYRUnicodeString& condition);
   HRESULT Append(const LYRBaseUnknown_var& element);
-  // Makes the template's root. Without a TemplateName: the elements written inside, as a group. Null when the Condition is "0".
+  // Makes the objects of the template, and answers their root. Without a TemplateName it answers the elements written inside, as
+  // a group. Null when the Condition is "0".
   LYRBaseUnknown_var GetContent();
 
  private:

@@ -9,7 +9,7 @@ class LYRCAfrComponentControllerArg;
 class LYRSYPDataBlock;
 
 // Makes the view of an element; its representation type, template or class says which. Call SetElement, InitWidget and Refresh
-// on the view. Null: none.
+// on the view. Null: the element has no view of its own.
 LYRAfrModelView* LYRMakeView(LYRAfrModelBase* element);
 
 // Makes a button that shows and chooses an element, for elements without a view of their own.

@@ -9,7 +9,7 @@ class LYRICAfrComponent : public LYRBaseUnknown {
  public:
   virtual HRESULT SetName(const LYRUnicodeString& name) = 0;
   virtual LYRUnicodeString GetName() = 0;
-  // 1 also makes the view, if SetViewParent was called. E_FAIL: a toolbar that the user has shown or hidden stays so.
+  // 1 also makes the view, if SetViewParent was called. E_FAIL: the component is a toolbar, and stays as the user has set it.
   virtual HRESULT SetVisibility(int visible) = 0;
   virtual int GetVisibility() = 0;
   virtual HRESULT SetTitle(const LYRUnicodeString& title) = 0;
@@ -18,7 +18,7 @@ class LYRICAfrComponent : public LYRBaseUnknown {
   virtual HRESULT SetViewParent(const LYRBaseUnknown_var& viewerOrDialog) = 0;
   virtual LYRBaseUnknown_var GetViewParent() = 0;
   virtual HRESULT Refresh() = 0;
-  virtual HRESULT DisplayView() = 0;  // shows the component in front of the others. E_FAIL: it does not show
+  virtual HRESULT DisplayView() = 0;  // makes the component visible, in front of the others. E_FAIL: it still does not show
   // Makes an object of the class, names it, applies the properties, and puts it behind the element `after` (empty: last). When
   // there is an element of that name already, it is answered. Null: failure. flag has no effect.
   virtual LYRHandle<LYRAfrModelBase> AddElement(const LYRString& className, const LYRString& name, const LYRString& after = "",

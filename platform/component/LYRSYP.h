@@ -84,7 +84,8 @@ class LYRSYP {
   // Reads the text as a value of the property's type, and sets it, as for an attribute of a template.
   static LYRSYPFactoryResult SetText(LYRBaseUnknown* object, const char* property, const LYRUnicodeString& text);
   static const char* GetType(LYRBaseUnknown* object, const char* property);  // declared type; null: no such property
-  static LYRBaseUnknown_var Create(const char* className);                   // empty: its LYR_MEMBERS lack a Creator
+  // Makes an object of the class. Empty: the class has no Creator in its LYR_MEMBERS.
+  static LYRBaseUnknown_var Create(const char* className);
 
   // The whole of most setters: compares, stores and announces; answers whether the value was another one.
   template <class T, class V>

@@ -22,7 +22,7 @@ class LYRSYPTemplateData : public LYRBaseUnknown {  // the objects made of one t
 
 // Makes objects from template files. Their elements are classes, the attributes properties:
 //   <Styles xmlns:syp="urn:lyr:templates"><Template syp:name="Panel"><LYRCAfrWindow Title="Boxes"/></Template></Styles>
-// Generate needs a template with the attribute Target: the model's own class, not a base class. syp:variation tells apart
+// Generate takes a template only if its attribute Target names the model's own class, not a base class. syp:variation tells apart
 // templates of one name.
 class LYRSYPStyleProcessor : public LYRBaseUnknown {
  public:

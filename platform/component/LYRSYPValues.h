@@ -5,7 +5,7 @@
 // The result of reading a text as a value.
 struct LYRSYPFactoryResult {
   LYRBaseUnknown_var value;
-  int errorCode = 0;  // 0: success; 3: a name without a value; 8: no such value of the enumeration; 1: other errors
+  int errorCode = 0;  // 0: success; 3: a word without '='; 8: no such value of the enumeration; 1: other errors
   LYRUnicodeString message;
 };
 

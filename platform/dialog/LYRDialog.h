@@ -27,7 +27,8 @@ class LYRDialog : public LYRCommand {
   LYRDlgWindow* GetFatherWindow() const;  // the window that it stands in, never an LYRDlgDecorator; a window answers itself
   int GetChildCount() const;
   LYRDialog* GetChild(int number) const;  // from 0, in the order in which they came; null outside
-  // Keeps children, subscriptions, weak references, asked state and father. Null: off the screen, but the former parent ends it.
+  // Moves the widget, with its children, to another parent; the father stays. Null: the widget leaves the screen, but still ends
+  // with the former parent.
   void Reparent(LYRDialog* newParentOrNull);
 
   virtual void SetVisibility(int visibility);      // LYRDlgShown or LYRDlgHidden
@@ -55,7 +56,7 @@ class LYRDialog : public LYRCommand {
   // Children that nobody placed follow each other in the default orientation.
   void SetDefaultOrientation(int orientation);           // LYRDlgBesideEachOther, or 0: one under the other
   void Attach4Sides(LYRDialog* child);                   // child fills this widget
-  void AttachUnder(LYRDialog* child, LYRDialog* above);  // child, made later than `above`, stands directly below it
+  void AttachUnder(LYRDialog* child, LYRDialog* above);  // child stands directly below `above`; make `above` first
   // Put one edge of the child on a line between columns, or between rows.
   void SetHorizontalAttachment(int line, int side, LYRDialog* child);  // side 1: the left edge, 4: the right one
   void SetVerticalAttachment(int line, int side, LYRDialog* child);    // side 1: the upper edge, 4: the lower one

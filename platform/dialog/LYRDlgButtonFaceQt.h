@@ -30,7 +30,8 @@ class LYRDlgButtonFace : public LYRDlgFace {
   // Handles the second click of a double click, and a drag; false: the event is for the button. `where` is the button, or the one
   // that stands for it in its icon box.
   bool Gesture(QAbstractButton* where, QEvent* event);
-  // Called by the Qt button when its check changes without a click. A change by assistive technology counts as a click.
+  // Called by the Qt button when it is checked or unchecked without a click. If assistive technology does that, it counts as a
+  // click.
   void CheckedWithoutClick();
 
   bool opensMenu = false;      // a click opens the contextual menu only

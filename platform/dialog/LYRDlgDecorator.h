@@ -2,8 +2,8 @@
 
 #include "LYRDlgWindow.h"
 
-// The parent of an LYRFrmEditor's dialog boxes, made by the editor. It shows nothing itself. While it is hidden, as at first, so
-// are the dialog boxes, whatever their own visibility; document windows stay.
+// The parent of an LYRFrmEditor's windows and dialog boxes, made by the editor. It shows nothing itself. At first it is hidden.
+// While it is, the dialog boxes do not show, whatever their own visibility; document windows do.
 class LYRDlgDecorator : public LYRDlgWindow {
   LYR_CLASS(LYRDlgDecorator)
  public:
