@@ -7,8 +7,8 @@ class LYRFrmEditor;
 class LYRPathElement;
 
 // The selection command, which runs in each document while no other does: the header "Select" starts it. It puts what the user
-// points at into the sets of its editor; a double click enters the object, or leaves the active one when nothing is there. When
-// its header has the named argument "TargetArg" = "Rotate", a drag beside the objects turns the view in place of selecting.
+// points at into the sets of its editor; a double click enters the object, or leaves the active one when nothing is there.
+// The header "SelectRotate" starts it with the argument "TargetArg" = "Rotate": then a drag beside the objects turns the view.
 class LYRDE2Manager : public LYRCommand {
   LYR_CLASS(LYRDE2Manager)
  public:

@@ -15,10 +15,10 @@ class LYRShortcutHolder {
  public:
   // `asking` is the ID of the command, or the name of the workbench, that is to get the keys.
   LYRShortcutHolder(const LYRUnicodeString& keys, const LYRString& asking);
-  // Asks the user when the keys are in use. true: the command or workbench with the title `to` may have them. GivesWay takes
-  // them from a workbench, but not from a command: call ClearCommand before you give them to a workbench.
+  // Asks the user when the keys are in use. true: the command or workbench with the title `to` may have them. If a
+  // workbench had them, GivesWay has taken them away then. If a command had them, see ClearCommand.
   bool GivesWay(LYRDialog* parent, const LYRUnicodeString& to) const;
-  void ClearCommand() const;  // SetAccelerator of another command does it, too, while LYRByUser is true
+  void ClearCommand() const;  // takes the keys from the command that has them. Needed only when a workbench gets them
 
  private:
   LYRUnicodeString _keys;

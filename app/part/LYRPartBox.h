@@ -11,7 +11,7 @@ struct LYRPartBoxValues {
   LYRUnicodeString name;
   double position[3] = {0, 0, 0}, size[3] = {1, 1, 1};  // position: from the father's corner
   uint32_t colour = kLYRNewBoxColour;                   // 0xRRGGBB
-  LYRString workshop, command;  // of an assembly: where it is edited, and the ID of the command that runs while no other does
+  LYRString workshop, command;  // of an assembly: where it is edited, and the ID of the command that runs while no other runs
   bool operator==(const LYRPartBoxValues&) const = default;
 };
 

@@ -11,8 +11,8 @@
 // "command" is "Select", "SelectHeader" or empty; any other one is read as "Select".
 struct LYRPartFile {
   static LYRPartBoxValues GetRootDefaults();
-  // Writes `boxes` below a root with the values `root`, with positions relative to `root.position`. Copy passes the part's
-  // display name as `root.name`, and LYRPartPlaces::CountCrossings as `crossings`: Paste reads both.
+  // Writes `boxes` below a root with the values `root`. Each box stays where it is in space, whichever father it had. Copy passes
+  // the part's display name as `root.name`, and LYRPartPlaces::CountCrossings as `crossings`: Paste reads both.
   static LYRBinary ToBytes(const LYRPartBoxValues& root, const LYRList<LYRHandle<LYRPartBox>>& boxes,
                            const LYRPart::Views& views = {}, int crossings = 0);
   // Answers the root, with all boxes below it; null on failure. They are made for `part`, which does not change.

@@ -20,5 +20,5 @@ struct LYRPartSelection {
   static LYRHandle<LYRPathElement> GetPath(LYRPartBox* box);  // part, root and so on down to the box, as viewers pick it
 };
 
-// The title for an LYRUndoStep, which the menu Edit shows: "Step." + name in the catalog BoxWorkshop.
+// Answers the text under "Step." + name in the catalog BoxWorkshop. Use it as the title of an LYRUndoStep.
 LYRUnicodeString LYRGetPartStepTitle(const LYRString& name);

@@ -43,7 +43,7 @@ class LYRBaseUnknown {
   LYRBaseUnknown* GetImpl(int which = 0) const;
   int IsEqual(const LYRBaseUnknown* other) const;  // same GetImpl(0)
   int IsNull() const;                              // 1 once its destruction has begun
-  // Passes the call on to the extensions, which clean up when `to` is 2. The frame calls it on LYRApplicationFrame only.
+  // Extensions override it to clean up before the object ends. The frame calls it on LYRApplicationFrame only, with (0, 2).
   virtual void ChangeComponentState(int from, int to);
   LYRSysWeakRef* GetComponentWeakRef();  // always the same one; one reference for the caller
 
@@ -53,7 +53,7 @@ class LYRBaseUnknown {
 
   // Subscriptions. They end by themselves when who or the publisher dies. The method is a member of who's class: &X::OnFoo. With
   // a null event it is called for all events of the publisher; RemoveCallbacksOn with a null event ends only such subscriptions.
-  // Remove callbacks while `who` is alive; the publisher may have died.
+  // The functions that remove callbacks need a living `who`, but the publisher may have died.
   template <class M>
   static LYRCallback AddCallback(LYRBaseUnknown* who, LYRBaseUnknown* publisher, LYRCallbackEvent event, M method,
                                  void* clientData = nullptr) {  // 0 when who or publisher is null
@@ -168,8 +168,8 @@ constexpr LYRRegistry::Maker LYRForwarderMaker() {
   LYRMetaClass* X::GetMetaObject() const { return X::MetaObject(); }              \
   LYR_AT_LOAD(X::MetaObject())
 
-// In place of LYR_DEFINE_CLASS for an extension, a class that adds interfaces to others: name, base, then its late types. These
-// are the classes that it extends, or names without a class, whose extensions LYRExtensionOf finds.
+// In place of LYR_DEFINE_CLASS for an extension, a class that adds interfaces to others: name, base, then its late types. A
+// late type is a class that it extends, or a name that no class has: LYRExtensionOf finds the extension by such a name.
 #define LYR_DEFINE_EXTENSION(X, Base, ...) \
   LYR_DEFINE_CLASS(X, Base)                \
   LYR_AT_LOAD(LYRRegistry::AddExtension(#X, &LYRMakeExtension<X>, {__VA_ARGS__}))
@@ -184,8 +184,8 @@ constexpr LYRRegistry::Maker LYRForwarderMaker() {
 // The class T answers the interface I, but not those that I derives from: each has a line of its own.
 #define LYR_ADAPTER(I, T) LYR_AT_LOAD(LYRRegistry::AddAdapter(#I, IID_##I, #T, LYRForwarderMaker<I, T>(), LYR_FRAMEWORK))
 
-// An event without data. In the class, public; its name is class + E + "Evt". Announce(E()) reaches the subscribers of E;
-// Announce(GetSharedEEvt()) also those of the events that E derives from.
+// Declares the event E, which has no data. Write it in the public part of a class. Announce(E()) reaches the subscribers of E;
+// Announce(GetSharedEEvt()) also reaches those of the events that E derives from.
 #define LYR_EVENT(E)                            \
   [[maybe_unused]] static LYRCallbackEvent E(); \
   [[maybe_unused]] static LYRNotification* GetShared##E##Evt();

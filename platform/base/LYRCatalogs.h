@@ -1,7 +1,7 @@
 // Texts for the user (Name.msg) and icon names and other resources (Name.rsc), in lines "key = value".
-// The environment variable LYRMsgCatalogPath lists their folders. The first one that has the name counts: in it, the files of the
-// folder itself, of English/ and of the user's language are laid over each other. Loaded once; a catalog that does not exist is
-// remembered too.
+// The environment variable LYRMsgCatalogPath lists folders. A catalog comes from the first of them that has it: the file in the
+// folder itself, the one in English/ and the one of the user's language, laid over each other. Loaded once; a catalog that does
+// not exist is remembered too.
 #pragma once
 
 #include <memory>
@@ -30,7 +30,7 @@ class LYRMsgCatalog {
   HRESULT LoadMsgCatalog(const LYRString& name, const LYRUnicodeString* folder = nullptr);
   HRESULT GetCatalogMsg(const LYRString& key, LYRMsg& out) const;  // S_OK also for an empty text
   LYRString GetError() const { return _error; }  // after a failed load; ends in "not found" when there is no such catalog
-  // The next load reads the files again; a load with a folder does not.
+  // After this, LoadMsgCatalog(name) reads the files again. LoadMsgCatalog(name, folder) keeps to what it has read before.
   static void UnloadMsgCatalog(const LYRString& name);
   static LYRUnicodeString BuildMessage(const LYRString& catalog, const LYRString& key, const LYRUnicodeString* params = nullptr,
                                        int count = 0,

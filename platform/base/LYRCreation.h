@@ -5,7 +5,7 @@
 #include "LYRString.h"
 
 typedef LYRBaseUnknown* (*LYRCreator)(void* argument);
-// Registers X. className: "X", or "X LYRString*" if X takes an argument.
+// Registers the creator of the class X. className is "X", or "X LYRString*" when X takes an argument of that type.
 void LYRRegisterCreator(const char* className, LYRCreator creator);
 LYRCreator LYRFindCreator(const LYRString& className);  // null: not registered (yet)
 

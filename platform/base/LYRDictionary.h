@@ -13,7 +13,7 @@ struct LYRAnswer {
   LYRRegistry::Maker makeForwarder = nullptr;
 };
 
-// onlyExtensions: for an LYRObject, which names a class but is no object of it.
+// onlyExtensions: the class itself does not answer. For an LYRObject, which has only the name of a class.
 LYRAnswer LYRFindAnswer(LYRMetaClass* meta, const IID& iid, bool onlyExtensions);
 
 LYRMetaClass* LYRInternName(const char* name);  // the entry of that name, new when nobody has registered it

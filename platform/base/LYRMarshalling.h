@@ -34,7 +34,7 @@ class LYRArchive {
   LYRArchive(const LYRArchive&) = delete;
   LYRArchive& operator=(const LYRArchive&) = delete;
   LYRBinary GetContent() const;
-  bool IsSound() const;  // false after a failure, and while a record is open. A 0 of Read is no failure
+  bool IsSound() const;  // false after a failure, and while a record is open. A Read that answers 0 is no failure
 
   int Begin(const char* className, LYRBaseUnknown* object);      // opens a record; 0: written already, return without End
   int WriteBase(const char* baseClass, LYRBaseUnknown* object);  // the part of a base class, by that class's extension
@@ -47,7 +47,8 @@ class LYRArchive {
   // Call it with the `fill` of Unmarshal, null or not, before you make an object. When it answers an object, this record was
   // read already: return that object, without EndRead.
   LYRBaseUnknown* BeginRead(LYRBaseUnknown* fill);
-  HRESULT ReadBase(LYRBaseUnknown* fill);  // call it first: else objects read later cannot refer to a new `fill`
+  // Reads the part of the base class into `fill`. Call it before ReadReference and ReadOwned: what they read may refer to `fill`.
+  HRESULT ReadBase(LYRBaseUnknown* fill);
   template <class T>
   requires LYRArchivable<T>
   int Read(T& value);                                                         // 1, or 0 and value unchanged

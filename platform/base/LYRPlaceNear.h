@@ -5,8 +5,8 @@
 #include "LYRHandle.h"
 #include "LYRList.h"
 
-// The position of an object in a long list, by address alone; 0 when absent. The search begins at `last`, the position found
-// before, and goes on to both sides: so it is fast for thousands of neighbours, one after the other.
+// Answers the position of an object in a long list, 0 when absent. The search begins at `last`, the position found before, and
+// goes on to both sides. So it is fast when you look for one object after the other in the order of the list.
 template <class T>
 int LYRPlaceNear(const LYRList<LYRHandle<T>>& list, const T* object, int& last) {
   const int size = list.Size(), start = std::clamp(last, 1, std::max(size, 1));

@@ -43,7 +43,7 @@ class LYRSettingRepository : public LYRBaseUnknown {
   int ReadSetting(const LYRString& key, T* values, int count) const;  // how many were read; the rest untouched
   template <class T>
   HRESULT WriteSetting(const LYRString& key, const T* values, int count);  // 0 values: an empty array, not an absent key
-  // fill: an object of the stored class, which needs the interface LYRMarshallableCorba; else E_FAIL.
+  // Reads the stored object into `fill`, which must have the same class. That class needs the interface LYRMarshallableCorba.
   HRESULT ReadObject(const LYRString& key, LYRBaseUnknown* fill) const;
   HRESULT WriteObject(const LYRString& key, LYRBaseUnknown* object);  // null: none, whatever the layers below say
   static LYRBinary GetStoredForm(LYRBaseUnknown* object);             // to compare two objects; empty: cannot be stored
@@ -55,9 +55,10 @@ class LYRSettingRepository : public LYRBaseUnknown {
   template <class T>
   HRESULT Keep(const LYRString& key, const T& value, const T& otherwise);
 
-  // For lists, and values that belong together. While no other program of the user can save, `read` gets the value from this
-  // repository, `change` edits it, `write` stores it. KeepAll saves and returns it. `keys`: all that `write` may use, # for any
-  // number. They are deleted first; `write` is not called when the layers below have the value.
+  // Edits a list, or values that belong together, and saves them. `read` gets the value from this repository, `change` edits it,
+  // `write` stores it; no other program of the user can save meanwhile. KeepAll answers the edited value. `keys`: all keys that
+  // `write` may use; "Name#" stands for Name1, Name2 and so on. KeepAll deletes them before it calls `write`. It does not call
+  // `write` when the layers below have the value.
   template <class Read, class Write, class Change>
   auto KeepAll(const LYRListValLYRString& keys, Read read, Write write, Change change) {
     decltype(read()) value;

@@ -29,13 +29,13 @@ struct LYRSideRecord {
   static unsigned GetState(const LYRBaseUnknown* object) { return object->_state; }
   static void AddState(LYRBaseUnknown* object, State state) { object->_state |= state; }
   static void SetBehind(LYRBaseUnknown* object, LYRBehind behind);
-  // Before the destructor of an object runs, BeginEnd ends its weak reference, its extensions and its own subscriptions.
-  // FinishEnd ends those that others have made on it. The object must have a side record.
+  // BeginEnd ends the weak reference of an object, its extensions and its own subscriptions. Release calls BeginEnd before the
+  // destructor runs. FinishEnd ends the subscriptions of others to the object. Both need its side record.
   static void BeginEnd(LYRBaseUnknown* object);
   static void FinishEnd(LYRBaseUnknown* object);
 
-  // FindAnswer and FindExtension make the extension on first need, and add no reference. behind: what a forwarder calls. For
-  // other extensions, pass `object`.
+  // FindAnswer and FindExtension make the extension on first need, and add no reference. `behind`: for a forwarder, the object or
+  // extension that it hands calls to; for any other extension, `object`.
   static LYRBaseUnknown* FindAnswer(LYRBaseUnknown* object, const LYRAnswer& answer);
   static LYRBaseUnknown* FindExtension(LYRBaseUnknown* object, const LYRMetaClass* kind, LYRRegistry::Maker make,
                                        LYRBaseUnknown* behind);

@@ -3,7 +3,8 @@
 #include "LYRUnicodeString.h"
 
 // Turns a text into the argument for LYRCreateExternalObject, in the form that the class takes by its LYR_CREATOR line:
-// LYRString*, LYRUnicodeString*, or none. With an empty className, `library` is the class, but not for LYRCreateExternalObject.
+// LYRString* or LYRUnicodeString*. If className is empty, `library` counts as the name of the class. LYRCreateExternalObject
+// then needs that name as its className.
 class LYRTextArgument {
  public:
   LYRTextArgument(const LYRString& className, const LYRString& library, const LYRString& text);

@@ -22,11 +22,11 @@ class LYRApplication : public LYRCommand {
   void RemoveTimeOut(int id);
   void RunIdle();  // tests: one idle round now
 
-  // Run the code of every slot, timer and event filter by RunEvent, which opens an LYRNotifierTransaction. The end of the
-  // outermost RunEvent serves LYRCommand::RequestStatusChange. An error that the body throws is written to standard error,
-  // announced (LYRUnhandledErrorNotif on the main application) and goes no further.
+  // Run the code of every slot, timer and event filter by RunEvent, which opens an LYRNotifierTransaction. At the end of the
+  // outermost RunEvent, commands get the status that they have requested. An error that the body throws is written to standard
+  // error, announced (LYRUnhandledErrorNotif on the main application) and goes no further.
   static void RunEvent(const std::function<void()>& body);
-  static bool Try(const std::function<void()>& body);  // false: the body threw an error, which is announced after the event
+  static bool Try(const std::function<void()>& body);  // false: the body threw an error, which is treated as in RunEvent
 
  protected:
   ~LYRApplication() override;

@@ -11,7 +11,8 @@ class LYRCommandGlobalUndo : public LYRBaseUnknown {
   virtual void AfterUndo();
   virtual void BeforeRedo();
   virtual void AfterRedo();
-  // Called before the undo. Null, as at first: only a step that has changed a document can be redone. Any other pointer will do.
+  // Called before the undo. Null, the default: the step can be redone only if it has changed a document. After
+  // SetRedoObject(this) it can always be redone.
   virtual void* GetRedoObject();
   void SetRedoObject(void*);
 

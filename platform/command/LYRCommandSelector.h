@@ -11,21 +11,21 @@ class LYRCommandSelector : public LYRCommand {
  public:
   LYRCommandSelector(LYRCommand* father, const LYRString& name);
 
-  // The nearest selector above that command, or null. Without a command the process-wide one, made on first request.
+  // Answers the nearest selector above the command `below`, or null. Without a command it answers the selector of the process.
   static LYRCommandSelector* GetCommandSelectorInstance(LYRCommand* below = nullptr);
   // Where commands without a father go: the process-wide one at first, and again when the one set here dies.
   static LYRCommandSelector* GetDefaultCommandSelectorInstance();
   static void SetDefaultCommandSelectorInstance(LYRCommandSelector*);
 
   LYRCommand* GetActivatedCommand() const;  // null when idle; may be a selector
-  // 1 (at first): serves all requests. 0: they wait. 2: those wait that would suspend or end a command, and the running command
-  // gets no notifications from the selector.
+  // 1, the default: commands get the status that they request. 0: all requests wait. 2: a request waits if it would suspend or
+  // end another command, and the running command gets no notifications from the selector.
   int GetSelectorMode() const;
   void SetSelectorMode(int mode);
 
   LYR_EVENT(NoMoreActivatedLYRCommand)
 
-  // Serves requests, and hands other notifications to the activated command. 1: handled; -1: goes on to the father.
+  // Does what a command requests, and hands any other notification to the activated command. 1: handled; -1: not handled.
   virtual int SelectorReceiveNotification(LYRCommand* sender, LYRNotification*);
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification*) override;  // SelectorReceiveNotification
   int LogicalDeath() override;  // cancels and destroys the commands that run or wait below; other children move up
