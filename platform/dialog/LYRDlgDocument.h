@@ -11,7 +11,7 @@ class LYRDlgDocument : public LYRDlgWindow {
  public:
   LYRDlgDocument(LYRInteractiveApplication* application, const LYRString& name, LYRDlgStyle style);
 
-  void SetStatusBarText(const LYRUnicodeString& prompt);  // in the status bar, before the text of LYRDlgStatusBar
+  void SetStatusBarText(const LYRUnicodeString& prompt);  // in the status bar, to the left of the text of LYRDlgStatusBar
   void Maximize();
   int IsMaximized() const;
   // Shown in the middle while no document window shows; asked at each painting.
@@ -30,7 +30,7 @@ class LYRDlgDocument : public LYRDlgWindow {
   void MDIMaximize(LYRDlgDialog* child);  // from then on each document window that becomes active shows maximized
   void MDIMinimize(LYRDlgDialog* child);  // MDIMinimize and MDIRestore also end the maximized state of the others
   void MDIRestore(LYRDlgDialog* child);
-  void MDINext(LYRDlgDialog* child);  // to the window after the active one; `child` only must not be null
+  void MDINext(LYRDlgDialog* child);  // activates the window after the active one, not after `child`. Null: does nothing
   void MDIPrevious(LYRDlgDialog* child);
 
   LYR_SENDS(DropFile)  // for each file that is dropped anywhere in the window, unless the widget there takes it

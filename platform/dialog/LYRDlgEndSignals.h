@@ -5,4 +5,4 @@
 // second signal has come before the answer; call LYRDlgEndBy with it. Signals that are ignored, as under nohup, stay so.
 int LYRDlgCatchEndSignals();
 void LYRDlgEndSignalAnswered();  // the next signal asks again
-void LYRDlgEndBy(int signal);    // ends the process. 5 seconds after the second signal it ends anyway
+void LYRDlgEndBy(int signal);    // ends the process. Without this call, an alarm ends it 5 seconds after the second signal

@@ -21,5 +21,5 @@ class LYRDlgKeys : public QObject {
   bool _swallowPress = false;  // the key was consumed; its press is still to come
 };
 
-// Shows or hides the focus frame of controls, in the window of `where` and in those that come to the front next.
+// Shows or hides the frame around the focused control, in the window of `where` and in windows that come to the front later.
 void LYRDlgShowKeys(QWidget* where, bool shown);

@@ -12,7 +12,8 @@ class LYRDlgToolBarPlaces;
 class QLabel;
 class QToolButton;
 
-// The Qt side of the main window: bars around, the document windows in the middle, and any other widgets over these.
+// The Qt side of the main window: bars at the edges, document windows in the middle. Any other widget in it covers the
+// document windows.
 class LYRDlgMainFace : public LYRDlgWindowFace {
  public:
   explicit LYRDlgMainFace(LYRDlgDocument* dialog);

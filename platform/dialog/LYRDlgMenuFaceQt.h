@@ -47,8 +47,7 @@ class LYRDlgContextualMenuFace : public LYRDlgMenuFace {
   LYRDialog* Origin() const { return _origin.Get(); }
   LYRDialog* UnderPointer() const { return _underPointer.Get(); }  // the last one outside of the open menu
 
-  // Lives while the handlers of a chosen entry run, also of one in a submenu. Until it ends, the menu does not tell that it has
-  // closed.
+  // Lives while the handlers of a chosen entry run. The contextual menu sends LYRDlgHidden only after that.
   class Choice {
    public:
     explicit Choice(const LYRDialog* item);

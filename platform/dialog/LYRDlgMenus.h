@@ -35,8 +35,9 @@ class LYRDlgContextualMenu : public LYRDlgMenu {
   LYRDlgContextualMenu(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
 
   void SetVisibility(int visibility) override;  // opens the menu at the pointer, or closes it; returns at once
-  LYRDialog* GetMenuOrigin() const;             // widget on which it was opened; for the button in an LYRDlgIconBox, the box
-  LYRDialog* GetUnderPointer() const;           // the last widget outside the open menu that the pointer went to
+  // The widget on which the menu was opened. If that is the button that an LYRDlgIconBox shows, the answer is the box.
+  LYRDialog* GetMenuOrigin() const;
+  LYRDialog* GetUnderPointer() const;  // the last widget outside the open menu that the pointer went to
   void ClearItems();
 
   LYR_SENDS(MenuPointer)  // GetUnderPointer has changed

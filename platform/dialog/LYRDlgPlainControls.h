@@ -17,7 +17,7 @@ class LYRDlgLabel : public LYRDialog {
   LYRDlgLabel(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
 };
 
-// A line between controls. SetDefaultOrientation of the parent turns only lines that are made after it.
+// A line between controls. It does not turn when SetDefaultOrientation of the parent is called later.
 class LYRDlgSeparator : public LYRDialog {
   LYR_CLASS(LYRDlgSeparator)
  public:

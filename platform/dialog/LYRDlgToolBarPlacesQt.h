@@ -22,15 +22,15 @@ struct LYRDlgToolBarPlace {
 };
 
 // The places of the toolbars in all contexts ("General", a workshop, a workbench), by the toolbar's name. The repository "Dialog"
-// holds those that the user chose. The context "" has his last choice for each toolbar, for contexts without one. When he
-// moves a toolbar, the context kAround gets the places of the others, for the next start.
+// holds those that the user chose. The context "" has his last choice for each toolbar, for contexts in which he has not moved
+// it. When he moves a toolbar, the context kAround gets the places of the others, for the next start.
 struct LYRDlgToolBarContexts {
   std::map<QString, std::map<QString, LYRDlgToolBarPlace>> places;
   QString current = "General";
   static constexpr char kAround[] = "*";
   void Load();
-  // The place that counts now: chosen in the current context, else chosen last, else where the toolbar flowed to here, else
-  // the one under kAround if that is in `dock`. Null: there is none.
+  // The place that counts now: the user's choice in the current context; else his last choice in any context; else the place that
+  // Note has kept for the current context; else the one under kAround, if its dock is `dock`; else null.
   const LYRDlgToolBarPlace* Find(const QString& toolBar, unsigned long dock = 0) const;
   void Note(const QString& toolBar, const LYRDlgToolBarPlace& place);    // where a toolbar that flows stands now
   void Choose(const QString& toolBar, const LYRDlgToolBarPlace& place);  // where the user has put it in the current context
@@ -81,7 +81,8 @@ class LYRDlgToolBarPlaces {
   std::vector<Known> _known;
   bool _flowing = false;
 
-  // The frame's own bars: at the bottom, or at the top when there is a compass zone, which _compass or _emptyZone fills.
+  // The frame's own bars. If there is a compass zone, _compass fills it, or else _emptyZone, and _fixed stands beside it. Without
+  // a zone, _compass and _fixed stand at the bottom.
   QPointer<QToolBar> _fixed, _compass, _emptyZone;
   QSize _zone;
 };

@@ -19,7 +19,7 @@ constexpr int LYRDlgShift = 0x4, LYRDlgControl = 0x8, LYRDlgAlt = 0x20;  // keys
 constexpr LYRDlgStyle LYRDlgDraggable = 0x80000000;  // looks like a toolbar button everywhere, can be dragged
 constexpr LYRDlgStyle LYRDlgWithText = 0x100000;     // title beside the icon
 
-// Toolbars: the place (none: top), also for SetDockState; and the kind
+// Toolbars: where they stand (none: top), also for SetDockState; and two kinds that the user cannot move
 constexpr LYRDlgStyle LYRDlgTop = 0x20000, LYRDlgBottom = 0x40000, LYRDlgLeft = 0x80000, LYRDlgRight = 0x100000,
                       LYRDlgFloating = 0x200000;
 constexpr LYRDlgStyle LYRDlgFixedBar = 0x1000000;    // the frame's own bar: at the top if there is a compass zone, else at the

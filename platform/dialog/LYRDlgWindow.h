@@ -14,7 +14,7 @@ class LYRDlgWindow : public LYRDialog {
   LYR_SENDS(WindClose)
   LYR_SENDS(WindMove)
   LYR_SENDS(WindSize)
-  LYR_SENDS(ContextHelp)  // a widget of this window was clicked in help mode; its help ID may be empty
+  LYR_SENDS(ContextHelp)  // a widget of this window was clicked in help mode. Also sent when the widget has no help ID
 
  protected:
   LYRDlgWindow(LYRCommand* parentOrNull, const LYRString& name, LYRDlgStyle style);  // parent: a dialog or the application

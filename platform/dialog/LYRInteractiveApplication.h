@@ -19,7 +19,7 @@ class LYRInteractiveApplication : public LYRApplication {
   ~LYRInteractiveApplication() override;
   static LYRInteractiveApplication* Get();  // the one of the process, or null
 
-  using LYRCommand::RestoreState;  // with arguments, for records; those without are steps of RunApplication
+  using LYRCommand::RestoreState;  // for an LYRRecord; RestoreState() and SaveState() below are steps of RunApplication
   using LYRCommand::SaveState;
 
   // Calls the five steps below, with the event loop between BeginApplication and SaveState. main() returns the answer: that of
@@ -68,7 +68,7 @@ class LYRInteractiveApplication : public LYRApplication {
   void StartDrag(LYRDataObject* data, int allowedEffects);
   // Handlers of DragEnter and DragOver pass LYRDropCopy or LYRDropMove: the widget takes drops until the pointer leaves it.
   void SetDropEffect(int effect);
-  void SetDropSide(LYRDropSide side);        // on a button of a toolbar, where a line shows it
+  void SetDropSide(LYRDropSide side);        // draws a line at the toolbar button under the pointer, where the drop will land
   LYRDataObject* GetDragDataObject() const;  // of the drag in progress, also from another program; null without one
 
  private:

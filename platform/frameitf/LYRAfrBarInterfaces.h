@@ -12,10 +12,12 @@ class LYRISYPIntrospectable;
 
 // Menus.
 
-// Makes the children of a container when it is first opened: an extension of the container's GetRepresentationType.
+// Makes the children of a container when it is first opened. Write an extension of the name that the container's
+// GetRepresentationType answers.
 class LYRIAfrDynamicCreationContainer : public LYRBaseUnknown {
  public:
-  virtual LYRCmdAccess* CreateNewChilds() { return nullptr; }  // the first child. Keep it in a member: the frame makes copies
+  // Answers the first of the new children. The frame copies them all and releases none: keep a handle of the first in a member.
+  virtual LYRCmdAccess* CreateNewChilds() { return nullptr; }
   // Called first. To take the children from a file, set all three; `component` must be a new name. Without such children,
   // CreateNewChilds is called.
   virtual void CreateNewChildsByDeclarative(const LYRString& /*container*/, LYRString& /*component*/,
@@ -23,7 +25,7 @@ class LYRIAfrDynamicCreationContainer : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIAfrDynamicCreationContainer)
 
-// Code behind X.xml, a menu file: an extension of "X". The frame makes a new object each time, so keep nothing in it.
+// Code behind X.xml, a menu file: an extension of "X". Keep nothing in members: each OnMenuDeployed is called on a new object.
 class LYRICAfrMenuEntryPoint : public LYRBaseUnknown {
  public:
   virtual HRESULT OnMenuHeadersLoaded() = 0;  // called once, before OnMenuCreated
@@ -44,7 +46,8 @@ class LYRCAfrMenuEntryPointAdapter : public LYRICAfrMenuEntryPoint {  // to deri
   HRESULT OnMenuItemAdded(LYRAfrModelBase* item) override;
 };
 
-class LYRICAfrDumpCallback : public LYRBaseUnknown {  // every LYRCAfrMenu: to list its entries
+// Every LYRCAfrMenu has it. Call BeginDump before you list the entries of the menu, and EndDump afterwards.
+class LYRICAfrDumpCallback : public LYRBaseUnknown {
  public:
   virtual void BeginDump() = 0;           // fills the menu, as if it opened
   virtual void EndDump(long result) = 0;  // as if it closed; result is 0
@@ -56,8 +59,8 @@ struct LYRTie<LYRICAfrDumpCallback, T> : LYRTieTo<LYRICAfrDumpCallback, T> {
   void EndDump(long result) override { this->Impl()->EndDump(result); }
 };
 
-// The context bar: buttons and a menu beside the pointer. A context names what they are about: "All_CtxId" when the selection
-// changes, unless ActivateEventReceived has set another one.
+// The context bar: buttons and a menu beside the pointer. A context is a name that says what the bar is filled for. When
+// the selection changes, the context is "All_CtxId", unless ActivateEventReceived has set another one.
 
 // An actor: it fills the bar or its menu for the contexts to which it subscribes; "All_CtxId" is all of them. The frame makes a
 // new object each time, so keep nothing in it. The actor "X_AfrCtxBar" need not subscribe while X is the current workbench or,
@@ -91,8 +94,9 @@ class LYRAdapterAfrCtxBar : public LYRIAfrCtxBar {
 // specific 1: only actors that subscribed to this very context are asked, not those for all contexts.
 class LYRIAfrCtxBarManager : public LYRBaseUnknown {
  public:
-  // Fills the bar and shows it, or hides it when it stays empty. keepDisplay 1: the bar does not fade. "CSO_CtxId" stands for the
-  // context that selections have now; keepDisplay 1 then shows the bar only if its menu has entries.
+  // Fills the bar and shows it, or hides it when it stays empty. keepDisplay 1: the bar does not fade.
+  // "CSO_CtxId" stands for the context that selections have now. With "CSO_CtxId", keepDisplay 1 has another meaning: the bar
+  // shows only if its menu has entries.
   virtual void UpdateContextComponent(const LYRString& context, unsigned char keepDisplay, unsigned char specific) = 0;
   // "Subcribe" is the name that add-ons use. Subscribing to one context ends a subscription to all.
   virtual HRESULT SubcribeForCtxBarContent(const LYRString& actor, const LYRString& context) = 0;
@@ -161,8 +165,8 @@ struct LYRTie<LYRIAfrCtxBarManager, T> : LYRTieTo<LYRIAfrCtxBarManager, T> {
 
 class LYRIAfrCtxMenuToNewInfra : public LYRBaseUnknown {  // the object of GetAfrCtxBarManager answers it, too
  public:
-  // Copies the entries of a classic contextual menu, an LYRCmdContainer, to the context bar's menu and shows it.
-  // withTranslation 0: without the command EditTranslation.
+  // Fills the context bar's menu with copies of the entries of `access`, a classic contextual menu (LYRCmdContainer), and shows
+  // the bar. withTranslation 0: without the command EditTranslation.
   virtual void FillFromOldContextMenu(LYRBaseUnknown* access, int withTranslation) = 0;
 };
 LYR_INTERFACE(LYRIAfrCtxMenuToNewInfra)
@@ -207,7 +211,7 @@ LYR_INTERFACE(LYRIAfrGraphViewpoint)
 
 // Apps.
 
-class LYRIAfrAppsOption : public LYRBaseUnknown {  // every l_LYRAfrApp: where the app can run
+class LYRIAfrAppsOption : public LYRBaseUnknown {  // every l_LYRAfrApp has it: the platforms and workbenches that can run the app
  public:
   virtual const std::vector<LYRBaseUnknown_var>& GetPlatforms() = 0;         // of class LYRAfrAppPlatform
   virtual const std::vector<LYRBaseUnknown_var>& GetWorkbenches() = 0;       // of class LYRAfrListItem

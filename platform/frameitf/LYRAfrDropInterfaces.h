@@ -26,8 +26,9 @@ LYR_INTERFACE(LYRIAfrDropOnApplication)
 class LYRIAfrDropExternalObject : public LYRIAfrDropOnApplication {};
 LYR_INTERFACE(LYRIAfrDropExternalObject)
 
-// Files over a viewer. S_OK takes the step; else the next one is asked. Drop follows only if an Over was taken; else the
-// main window gets the files. Objects of the document get Over and Drop only.
+// Takes files that are dragged over a viewer. Each call goes to one after the other, until one answers S_OK. Drop is called
+// only if the last Over was answered with S_OK; else the main window gets the files. Objects of the document get Over and Drop
+// only.
 class LYRIAfrDnDExternalObjects : public LYRBaseUnknown {
  public:
   virtual HRESULT Enter(const LYRListValLYRUnicodeString& /*files*/) { return E_NOTIMPL; }
