@@ -16,7 +16,8 @@ class LYRIAfrCustomize : public LYRBaseUnknown {  // the customisation dialog; t
   virtual LYRCommand* GetCustomizeCommand() = 0;  // null while the dialog is closed
   // Called when the header gets a toolbar button while the dialog is open. sensitivity is always LYRDlgSensitive.
   virtual void SetHeaderState(LYRCommandHeader* header, int sensitivity) = 0;
-  // E_FAIL leaves the macro out. first: 1 for the first macro of a list, 0 for those that follow.
+  // Called for each macro when a list of all commands is made; E_FAIL leaves the macro out. first: 1 for the first macro of the
+  // list, 0 for the others.
   virtual HRESULT MacroQuery(const LYRUnicodeString& headerId, int first) = 0;
   virtual LYRDialog* GetDragSourceDialog() = 0;  // the list from which the user drags commands into toolbars
   // Called when the user double-clicks a button of the header while customising.
@@ -62,8 +63,8 @@ class LYRITaskController : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRITaskController)
 
-// An administrator's profile can run code: when it sets a variable Units that its file declares as LYRPAfrIProfile, Apply of the
-// extension of "UP_Units" is called, without the value.
+// Code that an administrator's profile can run. When the profile sets a variable X, the frame calls Apply of the extension of
+// "UP_X". The profile's file has to declare X as LYRPAfrIProfile.
 class LYRIProfile : public LYRBaseUnknown {
  public:
   virtual HRESULT Apply() = 0;

@@ -34,8 +34,8 @@ LYR_INTERFACE(LYRICCHelp)
 
 class LYRIInteractiveCommand : public LYRBaseUnknown {  // every command answers it, by an extension that the frame brings
  public:
-  // 0, as at first: the command ends when the user changes to another editor. 1: it goes on. 3: it goes on, and other commands of
-  // its editor can start meanwhile. From 3 back to 1: set 0 first.
+  // What becomes of the command when the user changes to another editor. 0, as at first: it ends. 1: it goes on. 3: it goes on,
+  // and other commands can start in the editor that he has left. To get from 3 to 1, set 0 in between.
   virtual void SetFlags(unsigned char flags) = 0;
   virtual int TestFlags(int mask) = 0;  // 1: a flag of the mask is set; for mask 0: none is
 };
@@ -94,8 +94,8 @@ class LYRIAfrCommandHeaderFactory : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIAfrCommandHeaderFactory)
 
-// Builds the widgets of an LYRAfrDialogCommandHeader. The header's class has this interface or, with the late type "Scale", an
-// extension of "LYRAfrDialogHeaderRepScale". `rep` is a new object, which the frame ends.
+// Makes the widgets of an LYRAfrDialogCommandHeader. The header's class can have this interface itself. Else the frame takes the
+// extension of "LYRAfrDialogHeaderRepX", where X is the header's late type. `rep`: a new object, which the frame ends.
 class LYRIAfrCommandHeaderRep : public LYRBaseUnknown {
  public:
   virtual HRESULT CreateToolbarRep(LYRDialog* parent, LYRAfrCommandHeaderRep** rep) = 0;

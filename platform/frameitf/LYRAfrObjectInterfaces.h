@@ -25,19 +25,19 @@ class LYRIUIActivate : public LYRBaseUnknown {  // can be entered for edition. D
   virtual const LYRString& GetWorkshop() = 0;        // in which it is edited; empty: in that of the object around it
   virtual const LYRString& GetDefaultCommand() = 0;  // ID of the header that starts when nothing else runs
   virtual LYRCmdContainer* GetContextualMenu() = 0;  // stays the object's; null: no menu
-  // The undo step made when the user leaves the object takes over the answer; null: the frame makes the undo. Called only
-  // while LYRAfrIsOldUIActivationManagementActive answers 1.
+  // Called when the user leaves the object, but only while LYRAfrIsOldUIActivationManagementActive answers 1. Answer a new
+  // object, which the undo step takes over, or null: then the step only undoes changes of documents.
   virtual LYRCommandGlobalUndo* GetGlobalUndo() = 0;
   virtual LYRDocument* GetDocument() = 0;               // holds the object; null: the editor's does
   virtual void SetDocument(LYRDocument* document) = 0;  // call it for an object outside the editor's document: undo needs it
-  // The frame uses no drop source and target of an object, only those of the editor.
+  // The frame does not use these: what is dragged over a viewer goes to the drop target of the viewer's editor.
   virtual LYRFrmDropSource* GetDropSource() = 0;
   virtual void SetDropSource(LYRFrmDropSource* source) = 0;
   virtual LYRFrmDropTarget* GetDropTarget() = 0;
   virtual void SetDropTarget(LYRFrmDropTarget* target) = 0;
   // Called when the user wants to enter or edit the object: may change the path that becomes active.
   virtual void ChangePathToActivate(LYRPathElement* path) = 0;
-  // Called before UIActivate and before UIDeactivate. edited 0: neither makes an undo step.
+  // Called before UIActivate and before UIDeactivate. edited 0: entering and leaving make no undo step.
   virtual void ObjectEdition(unsigned char edited) = 0;
 };
 LYR_INTERFACE(LYRIUIActivate)
@@ -172,7 +172,7 @@ class LYRIObjectSet : public LYRBaseUnknown {  // what is selected: an LYRCSO an
 };
 LYR_INTERFACE(LYRIObjectSet)
 
-class LYRIConnectionPointContainerInit : public LYRBaseUnknown {  // lists the event interfaces of an LYRCSO
+class LYRIConnectionPointContainerInit : public LYRBaseUnknown {  // each LYRCSO answers it, to list its event interfaces
  public:
   virtual HRESULT GetCount(int& count) = 0;
   virtual HRESULT GetInterface(int position, IID& iid) = 0;  // from 0; E_FAIL beyond the end

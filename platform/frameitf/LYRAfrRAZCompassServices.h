@@ -15,7 +15,7 @@ class LYRIAfrVIDCompass : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIAfrVIDCompass)
 
-// filter: an object of the add-on's class LYRPLMCompassFilterBase, or null.
+// filter: an object of LYRPLMCompassFilterBase, a class of the add-on that brings the compass; or null.
 typedef LYRIAfrVIDCompass* (*LYRAfrCompassMaker)(LYRFrmWindow*, LYRVizViewer*, const char* name, LYRCSO*, LYRBaseUnknown* filter,
                                                  int /*0*/);
 

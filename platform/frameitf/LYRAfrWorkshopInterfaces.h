@@ -16,8 +16,8 @@ class LYRIWorkshop : public LYRBaseUnknown {  // a workshop written in C++, name
  public:
   virtual void CreateCommands() = 0;  // makes the command headers; runs again for each editor, which has headers of its own
   virtual LYRCmdWorkshop* CreateWorkshop() = 0;  // with one reference
-  // Name of the interface that its workbenches answer: "LYRI" + workshop + "Configuration". Null: it only has workbenches
-  // from files of its own.
+  // Name of the interface that its workbenches answer: "LYRI" + workshop + "Configuration". Null: the workshop has no workbenches
+  // in C++, and none that stand in several workshops.
   virtual const char* GetWorkbenchInterface() { return nullptr; }
   virtual const char* GetAddinInterface() { return nullptr; }  // name of the interface that its add-ins answer; null: it has none
 };
@@ -63,14 +63,14 @@ LYR_INTERFACE(LYRIAfrStatusBarAddin)
 class LYRIWorkbenchTransition : public LYRBaseUnknown {
  public:
   // 0: the next extension is asked. When all answer 0, the frame changes the workbench. 1: this extension has changed it.
-  // -1: the workbench to be entered refuses.
+  // -1: the user stays where he is. Only an extension of the workbench to be entered may answer -1.
   virtual int DoTransition(const LYRString& fromWorkshop, const LYRString& fromWorkbench, const LYRString& toWorkshop,
                            const LYRString& toWorkbench) = 0;
 };
 LYR_INTERFACE(LYRIWorkbenchTransition)
 
-// Enters a workshop or workbench in another way while GetSpecialCode is not 0. Extends the same name as LYRIWorkbenchTransition,
-// and is asked before it.
+// An add-on's own way into a workshop or workbench, used while GetSpecialCode is not 0. Extends the same name as
+// LYRIWorkbenchTransition, and is asked before it.
 class LYRIAfrSpecialTransition : public LYRBaseUnknown {
  public:
   virtual int GetSpecialCode() = 0;               // 0: nothing special now
@@ -81,7 +81,8 @@ LYR_INTERFACE(LYRIAfrSpecialTransition)
 // How a workbench behaves that stands in several workshops: an extension of its name, followed by "_behaviors".
 class LYRIAfrMultiWsWbBehaviors : public LYRBaseUnknown {
  public:
-  // true: once the user has entered the workbench, its other workshops begin with it. Without this extension, they do.
+  // true: once the user has entered the workbench in one workshop, its other workshops begin with it, too. A workbench without
+  // this extension behaves as with true.
   virtual bool PropagateToOtherWorkshops() { return false; }
   virtual bool IsAllowedInWorkshop(const LYRString& workshop) = 0;  // it may be current there
 };

@@ -82,9 +82,9 @@ LYR_INTERFACE(LYRIAfrGridWrapper)
 // Get the frame's object by LYRExtensionOf<LYRIAfrRAZBarStarterFactory>("LYRAfrRAZBarVidView").
 class LYRIAfrRAZBarStarterFactory : public LYRBaseUnknown {
  public:
-  // Makes a view for an LYRAfrBottomToolbarHeader; the caller ends it. Call InitWidget of the new view to make a combo and a
-  // button, or set its property "XAfrView" to a view of yours that has the elements "RAZBarCombo" and "RAZBarButton". Setting it
-  // ends the header's former view.
+  // Makes a view for an LYRAfrBottomToolbarHeader; the caller ends it. Then make the combo and the button of the view by its
+  // InitWidget. Or take them from a view of yours, which has them as elements "RAZBarCombo" and "RAZBarButton": set the property
+  // "XAfrView" of the new view to yours. That ends the view made for this header before.
   virtual LYRAfrStarterView* CreateInstanceRAZBarStarterView(const LYRString& headerId, unsigned char editable,
                                                              unsigned char icon) = 0;
 };

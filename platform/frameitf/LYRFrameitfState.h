@@ -14,7 +14,7 @@ struct LYRFrameitfState {
     using is_transparent = void;
     size_t operator()(std::string_view name) const { return std::hash<std::string_view>()(name); }
   };
-  std::unordered_map<std::string, int, Hash, std::equal_to<>> levels;  // see LYRAfrLevels.h; empty at first
+  std::unordered_map<std::string, int, Hash, std::equal_to<>> levels;  // see LYRAfrLevels.h; empty until one is read or set
 
   LYRAfrCompassMaker compassMaker = nullptr;
   struct Compass {

@@ -9,7 +9,7 @@ class LYRXAfrServices {
  public:
   static LYRXAfrServices* GetXAfrServices();   // never null
   static bool IsModeDebug();                   // level "MenuDebug": prints which menu files are found
-  static void SetTouchFlag(unsigned char on);  // 1: the user works with fingers. The property TouchFlag of menus is 1, too
+  static void SetTouchFlag(unsigned char on);  // 1: the user works with fingers. Then the property TouchFlag of all menus is 1
   static unsigned char GetTouchFlag();
   static float GetDensityFromViewer(LYRVizViewer* viewer);  // its GetDensity(); 1 for null
   static void Log(const LYRUnicodeString& text);            // adds a line; the frame logs how it reads lists of apps

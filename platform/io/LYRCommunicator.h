@@ -13,8 +13,8 @@ struct LYRTie<LYRICommMsg, T> : LYRTieTo<LYRICommMsg, T> {
   HRESULT SetMessageClass(const char* name) override { return this->Impl()->SetMessageClass(name); }
 };
 
-// Base of the messages. A derived class has LYRIStreamMsg and a creator. Its name is the message class, by which the receiver's
-// program makes the object.
+// Base of the messages. A derived class implements LYRIStreamMsg and has a creator (LYR_CREATOR). Its name is the message class:
+// the receiver's program makes the object by that name.
 class LYRBBMessage : public LYRBaseUnknown {
   LYR_CLASS(LYRBBMessage)
  public:
@@ -30,7 +30,7 @@ class LYRIStreamMsg : public LYRBaseUnknown {  // what a message implements
   virtual HRESULT StreamData(void** data, int* bytes) = 0;  // the caller may pass null for either
   virtual HRESULT UnstreamData(const void* data, int bytes) = 0;
   virtual HRESULT FreeStreamData(void* data) = 0;
-  virtual HRESULT SetMessageSpecifications() = 0;  // called first by SendMessage; calls SetMessageClass
+  virtual HRESULT SetMessageSpecifications() = 0;  // call SetMessageClass here: SendMessage begins with this function
 };
 LYR_INTERFACE(LYRIStreamMsg)
 template <class T>

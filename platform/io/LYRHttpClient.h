@@ -12,8 +12,8 @@ class LYRHttpClient {
   void AddHeader(const LYRString& line);  // "Accept: application/json"; ends at the first line end
   // POST with a body, else GET. S_OK only for a complete answer with a status from 200 to 299; else E_FAIL and an empty answer.
   HRESULT Send(const LYRUnicodeString& address, LYRBinary& answer, const LYRBinary& body = LYRBinary());
-  // A GET without waiting: the event loop hands the answer to `then`, also when this object has gone. Never, when the program
-  // ends before; at once, with E_FAIL, when the program has no HTTP library.
+  // Sends a GET and does not wait. The event loop calls `then` with the answer, even after this object has gone. If the program
+  // has no HTTP library, Ask calls `then` at once, with E_FAIL.
   void Ask(const LYRUnicodeString& address, const std::function<void(HRESULT, const LYRBinary& answer)>& then);
 
  private:

@@ -15,7 +15,7 @@ LYRHandle<Interface> LYRGetJournal(LYRBaseUnknown* object) {
 class IDispatch : public IUnknown {};
 LYR_INTERFACE(IDispatch)
 
-class VORNAApplication : public IDispatch {};  // the frame has it
+class VORNAApplication : public IDispatch {};  // LYRApplicationFrame answers it
 LYR_INTERFACE(VORNAApplication)
 
 class VORNAApp : public IDispatch {  // both functions return the frame
@@ -102,7 +102,7 @@ LYR_INTERFACE(VORNAViewer2D)
 
 class VORNAViewer3D : public VORNAViewer {
  public:
-  virtual HRESULT PutRenderingMode(int mode) = 0;  // mode: `inJournal` in LYRRenderingStyle.cpp, not what SetViewMode takes
+  virtual HRESULT PutRenderingMode(int mode) = 0;  // mode: not a view mode, but `inJournal` of kStyles in LYRRenderingStyle.cpp
   virtual HRESULT GetViewpoint3D(VORNAViewpoint3D*& viewpoint) = 0;
   virtual HRESULT PutViewpoint3D(VORNAViewpoint3D* viewpoint) = 0;
 };

@@ -16,7 +16,7 @@ class ZNYSysAppUpgradeMessage : public ZNYSysMainThreadMsgQ::Message {
   const char* GetTypeName() const override;
 
   int checkResult = 0, secondResult = 0;  // checkResult below 0: the check failed
-  // flagA in state 5, flagB in others: 1 when somebody else than the user installs new versions. Neither counts when
+  // 1: somebody else than the user installs new versions. flagA says so when info.state is 5, else flagB. Neither counts when
   // secondResult is below 0.
   unsigned char flagA = 0, flagB = 0;
   ZNYSysAppUpgradeInfo info;

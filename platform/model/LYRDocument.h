@@ -9,7 +9,8 @@ class LYRDocument : public LYRBaseUnknown {
   LYR_CLASS(LYRDocument)
  public:
   LYRDocument();
-  const LYRUnicodeString& StorageName() const;  // full path, or LYRStorageName() if embedded; empty until first saved
+  // Full path of the file; empty until first saved. An embedded document has a name from LYRStorageName() (LYRStorage.h) instead.
+  const LYRUnicodeString& StorageName() const;
   void SetStorageName(const LYRUnicodeString& name);
   const LYRUnicodeString& displayName() const;  // "Part1" when new, then the file's name without folder and type
   // Adds " (2)" if another open document has this name, or had it earlier.

@@ -41,8 +41,8 @@ LYR_INTERFACE(LYRIEditor)
 
 class LYRInit : public LYRBaseUnknown {  // for extensions of a document class, or of LYRFrmObjectEditor
  public:
-  // Called with 1 for a new document, to fill it; not called when a document is opened.
-  // Called with 0 when an editor has been made, and with 1 when it has closed.
+  // An extension of a document class is called with 1 for each new document, to fill it, and not when a document is opened.
+  // An extension of LYRFrmObjectEditor is called with 0 when an editor has been made, and with 1 when it has closed.
   virtual void Init(int how) = 0;
 };
 LYR_INTERFACE(LYRInit)

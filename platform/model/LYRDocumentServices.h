@@ -9,7 +9,8 @@ class LYRBinary;
 class LYRDocument;
 
 // Opens, saves and closes documents; shows none. The session owns them: do not release `doc`. New and Open make it null when they
-// fail. A storage name is the path of a file, or an LYRStorageName; the document type stands behind its last ".".
+// fail. A storage name is the path of a file or, for an embedded document, comes from LYRStorageName() (LYRStorage.h). The
+// document type stands behind its last ".".
 struct LYRDocumentServices {
   static HRESULT New(const LYRUnicodeString& type, LYRDocument*& doc);
   // S_FALSE: `doc` was open already, maybe by another spelling of the path.
