@@ -4,15 +4,16 @@
 class LYRDataObject;
 
 // The data that is being dragged: one slot for the whole process.
-// Where a drag begins: LYROpenDrag, LYRSetDrag for each format and LYRCloseDrag put the data into the slot. After the drag,
-// LYROpenDrag and LYRCloseDrag empty it.
+// Where a drag begins: LYROpenDrag, LYRSetDrag for each format and LYRCloseDrag put the data into the slot. After the drag, call
+// LYROpenDrag and LYRCloseDrag to empty it.
 // Where something may be dropped: LYRGetDrag.
 inline constexpr char CommandBindNativeFormat[] = "application/x-lyr-command";  // an LYRIText: see LYRGetDraggedCommand
 
 void LYROpenDrag();
 void LYRSetDrag(const char* format, LYRBaseUnknown* data);
 void LYRCloseDrag(int /*0*/);
-// The data in that format, or null; add a reference to keep it. CommandBindNativeFormat: null in a drag from another process.
+// The data in that format, or null; add a reference to keep it. While another process drags, the answer for
+// CommandBindNativeFormat is null.
 LYRBaseUnknown* LYRGetDrag(const char* format);
 LYRDataObject* LYRGetSystemDrag();           // the slot as text, for LYRInteractiveApplication::StartDrag; do not release it
 void LYRSetSystemDrag(LYRDataObject* data);  // called by the main window when a drag comes into the program

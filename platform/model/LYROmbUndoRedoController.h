@@ -18,7 +18,7 @@ struct LYROmbUndoRedoAction {
 class LYROmbUndoRedoController : public LYROmxSharable {
  public:
   virtual int PerformAction(LYROmbUndoRedoAction* action) = 0;  // answers 0
-  // LYRIModelUndoRedoManager* of the document that LYRAfrAddToUndoRedoManagement got last
+  // Answers an LYRIModelUndoRedoManager*: that of the document for which LYRAfrAddToUndoRedoManagement was called last.
   virtual void* GetAssociatedSubscriber() = 0;
 };
 

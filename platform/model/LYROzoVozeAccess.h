@@ -26,9 +26,9 @@ class LYROmyFavoriteAppsCB : public LYRBaseUnknown {
   virtual void OnAnswer(const LYRBinary& answer) = 0;  // holds "code":0 on success
 };
 
-// The apps of the user, from the folder of SetSource. Callers may release the callback at once; it may call these functions
-// again. E_FAIL: the folder does not hold the answer, and the callback is not called. `refresh`, `all`, `provider`, `names`
-// and `processes` have no effect.
+// The apps of the user, from the folder of SetSource. Callers may release the callback at once. The callback may call these
+// functions, too. E_FAIL: the folder does not hold the answer, and the callback is not called. `refresh`, `all`, `provider`,
+// `names` and `processes` have no effect.
 struct LYROzoVozeAccess {
   static HRESULT GetAvailableApps(LYROzoVozeInfosCB* callback, int refresh, void* provider /*null*/);
   static HRESULT GetAppsResources(const LYRListValLYRUnicodeString& addresses, LYROzoVozeResourcesCB* callback, int all,

@@ -5,8 +5,8 @@
 class LYRPathElement;
 class LYRViewpoint;
 
-// What the user did in a viewer. A key makes a plain LYRDeviceEvent. Viewers do not send it: take it from LYRPicked or
-// LYRViewer::GetLastDeviceEvent.
+// What the user did in a viewer. The mouse makes an LYRMouseEvent, a key a plain LYRDeviceEvent. Viewers send neither of them:
+// take them from LYRPicked or LYRViewer::GetLastDeviceEvent.
 class LYRDeviceEvent : public LYRNotification {
   LYR_CLASS(LYRDeviceEvent)
  public:

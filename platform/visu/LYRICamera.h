@@ -57,8 +57,9 @@ class LYRI3DCamera : public LYRICamera {
 bool LYRIsUsableView(const LYRMathPoint& origin, const LYRMathPoint& target, const LYRMathDirection& zenith, double viewAngle,
                      double zoom);
 
-// Reframe 1: applying the camera also fits all that shows into the viewer; in 2D only a part of the picture. The part begins at
-// xFrom (0 left, 1 right) and takes the fraction xTo of the rest. yFrom and yTo: the same upwards.
+// Reframe 1: applying the camera also fits all that shows into the viewer. A 2D camera fits only the part that Set2DBoundingBox
+// gives. This part begins at xFrom (0 left, 1 right) and takes the fraction xTo of the rest (1: up to the right border). yFrom
+// and yTo: the same from the bottom up.
 class LYRIReframeCamera : public LYRBaseUnknown {
  public:
   virtual void SetReframe(int reframe) = 0;

@@ -5,8 +5,8 @@
 // Says what has happened to an object of the model, so that viewers follow. Whoever has changed the object sends the event, by
 // LYRIModelEvents::Dispatch:
 // - LYRCreate: the object shows below its father, if that shows. Father null: the object that dispatches the event.
-// - LYRDelete: the object no longer shows below the object that dispatches the event. Dispatched by the object itself: it
-//   leaves every view.
+// - LYRDelete: the object no longer shows below the object that dispatches the event. The object leaves every view if it
+//   dispatches the event itself.
 // - LYRModify: the object's representation is built anew, wherever it shows.
 // - LYRModifyMatrix: LYRVisManager calls LYRRep::SetMatrix for the object.
 // - Others, also LYRModifyRemoveRep, go to LYRIGeoVisu::HandleModelNotification of the object that dispatches them.

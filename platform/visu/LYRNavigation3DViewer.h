@@ -13,7 +13,7 @@ class LYRNavigation3DViewer : public LYR3DViewer {
   // with the left button does the manipulation and ends it; fly and walk last until StopViewpointManipulation.
   void StartViewpointManipulation(int type);
   void StopViewpointManipulation();
-  int GetNavigationStyle() const;  // 0 examine, 1 walk, 2 fly. Only menus heed it
+  int GetNavigationStyle() const;  // 0 examine, 1 walk, 2 fly. Decides which commands are available, not what the mouse does
   void SetNavigationStyle(int style);
   void ChangeFlySpeed(int step);  // +1, -1
   int GetGroundStyle() const;     // a grid under the model. 0: none; 1 and 3: a floor; 2: a floor and two walls

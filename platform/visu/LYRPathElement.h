@@ -33,7 +33,7 @@ class LYRPathElement : public LYRBaseUnknown {
   LYRBaseUnknown* FindElement(const IID& interfaceId) const;  // the deepest object that has the interface, or null
   LYRBaseUnknown* FindElement(const char* interfaceName) const;
   LYRHandle<LYRPathElement> GetSubPath(const char* interfaceName) const;  // from the top to FindElement, or an empty path
-  bool HasSubElement() const;  // true: an object in the path has LYRIBRepAccess, as faces and other parts do
+  bool HasSubElement() const;  // true: the path leads to a part of an object, such as a face. That part has LYRIBRepAccess
 
   void InitToTopElement();                  // begins a walk down, by NextChildElement
   LYRBaseUnknown* NextChildElement();       // the top first; null behind the leaf

@@ -4,8 +4,8 @@
 
 struct LYRViewerInside;
 
-// What the mouse does to the viewpoint. The middle button and the wheel always work. The action of Ask is for the next drag
-// with the left button. Fly and Walk last until the next Ask or End, but move only while that button is held.
+// What the mouse does to the viewpoint. The middle button and the wheel always work. Ask says what the next drag with the left
+// button does. Fly and Walk last until the next Ask or End, but move only while that button is held.
 class LYRViewerNavigation {
  public:
   enum Action { None, Rotate, LookAt, Recenter, Translate, Zoom, TurnHead, ZoomArea, Fly, Walk };

@@ -13,7 +13,7 @@ struct LYRClippingPlane;
 void LYRReframe(LYRVizViewer* viewer, LYRViewpoint* viewpoint, int animationMode);
 void LYRReframeOn(LYRXSO* set, LYRViewer* viewer);            // fits the set into the viewer, at once
 void LYRBringIntoView(const LYRXSO& set, LYRViewer* viewer);  // calls LYRReframe if a part of the set is out of view. 3D only
-// Moves a viewpoint, or its copy, so that the set fits into a viewer of this size; null: all that shows.
+// Moves the viewpoint so that the set fits into a viewer of this size. Without a set, all that shows is fitted.
 void LYRFitInto(LYR3DViewpoint& viewpoint, const LYRXSO* setOrNull, float width, float height);
 // 0: nothing of the set shows.
 int Get2DBoundingBoxOn(LYRXSO* set, LYR2DViewpoint* viewpoint, float& xFrom, float& xTo, float& yFrom, float& yTo);

@@ -14,8 +14,8 @@ struct LYRSpaceDriver {  // for 3D input devices: does nothing
 class LYRIGraphicsOptimizer : public LYRBaseUnknown {
  public:
   virtual HRESULT MustRun(int& mustRun) = 0;
-  // application is always "VisuQ3GraphicsOptimizerApplication". administrator 1: the program was started with -admin. Both
-  // results are ignored.
+  // application is always "VisuQ3GraphicsOptimizerApplication". administrator 1: the program was started with -admin. The
+  // program reads neither `result` nor the HRESULT.
   virtual HRESULT Run(const char* application, int administrator, int& result) = 0;
 };
 LYR_INTERFACE(LYRIGraphicsOptimizer)

@@ -17,15 +17,16 @@ int LYRGetGraphicsAPI();  // 0. Viewers do not use it
 void LYRSetGraphicsAPI(int api);
 int LYRGetViewpointAnimationMode();  // 1; with 0 there are no animations
 void LYRSetViewpointAnimationMode(int mode);
-int LYRGetTightReframeModeActivation();                     // 0; 1: "fit all in" leaves out the area below panels
-int LYRGetMouseFreeMode();                                  // 0; 1: flying and walking go on when their command has ended
-int LYRGetFlySpeedMode();                                   // 0; 1: the user cannot change the speed of a flight
-int LYRGetHiddenEdgeMode();                                 // 0; 1: shading with edges also shows the hidden ones
-int LYRGetColorBackgroundMode();                            // 0; for LYRViewer::SetBackgroundMode
-int LYRGetAAOnSSAO();                                       // 0; for LYRSupport::SetAAOnSSAO
-int LYRGetAAMode();                                         // 0; 2 to 5: smooth lines
-int LYRGetAmbientActivation();                              // 1; for LYRVizViewer::SetAmbientActivation
-int LYRGetMaxSelectionMove();                               // 500 at least: with more objects selected, menus lack their entries
+int LYRGetTightReframeModeActivation();  // 0; 1: "fit all in" leaves out the area below panels
+int LYRGetMouseFreeMode();               // 0; 1: flying and walking go on when their command has ended
+int LYRGetFlySpeedMode();                // 0; 1: the user cannot change the speed of a flight
+int LYRGetHiddenEdgeMode();              // 0; 1: shading with edges also shows the hidden ones
+int LYRGetColorBackgroundMode();         // 0; for LYRViewer::SetBackgroundMode
+int LYRGetAAOnSSAO();                    // 0; for LYRSupport::SetAAOnSSAO
+int LYRGetAAMode();                      // 0; 2 to 5: smooth lines
+int LYRGetAmbientActivation();           // 1; for LYRVizViewer::SetAmbientActivation
+// With more objects selected, their own menu entries do not show. A number below 500 counts as 500.
+int LYRGetMaxSelectionMove();                               // 500
 void LYRGetBackgroundRGB(int& red, int& green, int& blue);  // a light grey; 0 to 255 each
 void LYRGetDefaultMaterialProperties(float& diffuseAmbient, float& specular, float& shininess);
 

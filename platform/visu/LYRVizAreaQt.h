@@ -19,7 +19,7 @@ class LYRVizArea : public QWidget {
   explicit LYRVizArea(LYRViewer* viewer);
 
   void ShowFullScreen(bool on, bool withoutPanels);
-  // With accents, what is highlighted or preselected stands out. Without a context, all lines are thin, dashed if hidden.
+  // withAccents: what is highlighted or preselected stands out. contextOrNull null: all lines are thin.
   static void PaintScene(QPainter& painter, const LYRVizScene& scene, const LYRVizDisplayContext* contextOrNull,
                          bool withAccents);
 

@@ -3,7 +3,8 @@
 #include "LYRViewpoint.h"
 
 // Takes points of the world to the view, and from there to the screen. The view has its 0 at LYRViewNumbers::origin, x to the
-// right, y up and z away from the eye. Pixel::depth grows towards the eye; on a plane it is linear in x and y.
+// right, y up and z away from the eye. Pixel::depth grows towards the eye. Over a flat face it is linear in Pixel::x and
+// Pixel::y.
 class LYRVizLens {
  public:
   struct Pixel {

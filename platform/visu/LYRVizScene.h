@@ -83,7 +83,7 @@ class LYRVizScene {
   std::vector<int> _faces, _picks;             // for each pixel, the face for GetNodeShown, and the one for Pick; 0: none
   std::vector<int> _nodes;                     // for each face, the node that it belongs to
   std::vector<char> _seen;                     // for each face, whether a pixel shows it
-  std::vector<int> _inside;                    // the nodes to draw: none beside the picture
+  std::vector<int> _inside;                    // the nodes to draw, without those that lie outside the picture
   std::vector<int> _firstFaces, _firstPoints;  // by node: its first face and its first point
   std::vector<LYRMathPoint> _points;           // in the view
   std::vector<Line> _lines;

@@ -19,7 +19,8 @@ class LYRBackgroundIndicator : public LYRBaseUnknown {
   void SetTrapStyle(int trapStyle) { _trapStyle = trapStyle; }
   bool BeginsAboveObjects() const { return _aboveObjects; }  // false: a trap begins on an empty place only
   void SetBeginsAboveObjects(bool on) { _aboveObjects = on; }
-  bool TurnsView() const { return _turnsView; }  // true: a drag turns the view, and draws a trap only if BeginsAboveObjects
+  // True: a drag on an empty place turns the view and draws no trap. While BeginsAboveObjects is true, it draws a trap instead.
+  bool TurnsView() const { return _turnsView; }
   void SetTurnsView(bool on) { _turnsView = on; }
 
  private:
@@ -47,7 +48,7 @@ class LYRVizViewer : public LYRDlgBlackBox {
   float GetDensity() const;      // device pixels for one pixel
   int GetGraphicHeight() const;
   void GetUsableArea(int& x, int& y, int& width, int& height) const;  // without the panels that cover a whole side
-  int GetWalkFlyActivated() const;                                    // 1: the user is in walk mode, 2: in fly mode, 0: neither
+  int GetWalkFlyActivated() const;                                    // by StartViewpointManipulation: 1 walk, 2 fly, 0 neither
   LYRBackgroundIndicator* GetBackgroundIndicator() const;             // never null
   LYRViewpointEditor* GetViewpointEditor(int which) const;            // always null: nothing is locked
   void CloneInfiniteEnvironment(LYRSupport* target) const;            // gives target the ambience of this viewer
