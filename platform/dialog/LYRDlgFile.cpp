@@ -151,7 +151,8 @@ void LYRDlgFile::SetFilter(const LYRUnicodeString& patterns, const LYRUnicodeStr
   const QStringList all = LYRToQt(patterns).split(';', Qt::SkipEmptyParts);
   const QString named = LYRToQt(title) + " (" + all.join(' ') + ")";
   face->Box()->setNameFilter(title.IsEmpty() ? all.join(' ') : named);
-  if (all.size() == 1 && all[0].startsWith("*.")) face->Box()->setDefaultSuffix(all[0].mid(2));
+  const bool hasOneEnding = all.size() == 1 && all[0].startsWith("*.");
+  face->Box()->setDefaultSuffix(hasOneEnding ? all[0].mid(2) : QString());
 }
 
 void LYRDlgFile::SetSelection(const LYRUnicodeString& name) {

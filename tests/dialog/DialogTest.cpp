@@ -220,6 +220,9 @@ TEST(FileBoxes, EachWayOutIsOneNotification) {
     }
     EXPECT_EQ(box->GetSelection(), folder / (name == std::string("old 1.5") ? "old 1.5.LYRPart" : name));
   }
+  box->SetFilter("*.LYRPart;*.txt");
+  EXPECT_EQ(choose("new.txt"), "File FileOK");
+  EXPECT_EQ(box->GetSelection(), folder / "new.txt") << "the ending of the former filter is not added";
   QTest::keyClick(dialog, Qt::Key_Escape);
   EXPECT_EQ(ear.Take(), "File FileCancel");
   EXPECT_EQ(box->GetSelection(), LYRUnicodeString());
