@@ -33,7 +33,8 @@ class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
   void ShowControl();
   void ShowTextsOf(const LYRAfrComboWrapper& combo);  // hint and help, which the header's catalogs have for its combo
 
-  virtual void InitUserInterface() {}                            // fills the combo of a new control
+  // Fills the combo of a new control. Toolbars call it also when GetHeader is empty: GetCombo is null then.
+  virtual void InitUserInterface() {}
   virtual void ComboEdited(const LYRUnicodeString& /*text*/) {}  // called at each change of the text
   virtual void ComboSelected(int /*line*/) {}                    // line: from 0
 
