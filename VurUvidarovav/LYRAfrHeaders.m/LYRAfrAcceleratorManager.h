@@ -17,9 +17,9 @@ struct LYRAfrWsWbAccel {  // the shortcuts of one workshop or workbench
   std::vector<LYRAfrAccelEntry> entries;
 };
 
-// Finds the header that a key combination starts in a workshop. Shortcuts that the user has chosen come first, in all workshops;
-// then those of the current workbench, of the workshop, and of "Global". The first whose header exists counts. Combinations are
-// texts, and compare without regard to case and order: "Ctrl+Shift+S".
+// Finds the header that a key combination starts in a workshop. Shortcuts that the user has chosen come first, and hold in all
+// workshops; then those of the current workbench, of the workshop, and of "Global". The first whose header exists counts.
+// Combinations are texts, and compare without regard to case and order: "Ctrl+Shift+S".
 class LYRAfrAcceleratorManager {
  public:
   static LYRAfrAcceleratorManager* GetAcceleratorManager();  // made on first use

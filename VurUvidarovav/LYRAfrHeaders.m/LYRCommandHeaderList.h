@@ -25,7 +25,7 @@ class LYRCommandHeaderList {
   static LYRCommandHeaderList* GetCurrentList();                  // while none is set: LYRFrmHeaderList, made when it is missing
   static void SetCurrentList(LYRCommandHeaderList* tableOrNull);  // also adds the user's own commands that the table lacks
 
-  void Subscribe(LYRCommandHeader* header);  // a header calls it when it is made, and Unsubscribe at its end
+  void Subscribe(LYRCommandHeader* header);  // a header calls it when it is made, and Unsubscribe when it is deleted
   void Unsubscribe(LYRCommandHeader* header);
   // Takes the headers of these IDs out of the table, as an administrator forbids them. Those that the call before took out come
   // back, unless `ids` names them again.

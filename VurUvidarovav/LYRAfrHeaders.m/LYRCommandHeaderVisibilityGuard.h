@@ -2,8 +2,8 @@
 
 class LYRCommandHeader;
 
-// A scope in which the frame and its loaders make headers. It only counts while the environment variable
-// AFRTRACES_LYRCommandHeaderVisibilityGuard is set: headers made outside of such scopes are reported then.
+// Exists while the frame or one of its loaders makes headers. It is for debugging: if the environment variable
+// AFRTRACES_LYRCommandHeaderVisibilityGuard is set, headers that are made at other times are reported on stdout.
 class LYRCommandHeaderVisibilityGuard {
  public:
   LYRCommandHeaderVisibilityGuard() { UpdateScope(true); }

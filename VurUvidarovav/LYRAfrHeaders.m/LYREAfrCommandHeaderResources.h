@@ -10,7 +10,7 @@ class LYRAfrModelView;
 class LYRCommandHeader;
 
 // Named values that a header's views show beside its title and icon. Every header answers LYRIAfrCommandHeaderResources by one of
-// these; a clone of the header begins with the same values and goes its own way.
+// these. A clone of the header has one of its own, which begins with the same values.
 class LYREAfrCommandHeaderResources : public LYRIAfrCommandHeaderResources {
   LYR_CLASS(LYREAfrCommandHeaderResources)
  public:

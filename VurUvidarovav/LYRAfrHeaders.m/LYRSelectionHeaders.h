@@ -1,5 +1,5 @@
 // The headers behind the selection tools. The command of "Select" runs while no other does. Traps, with which the user draws a
-// shape around objects, run on top of it.
+// shape around objects, run beside it.
 #pragma once
 
 #include "LYRCommand.h"

@@ -1,13 +1,12 @@
 // A selection trap is a shape that the user draws around objects. How it is drawn and what it catches is a mode; each mode has a
-// header of its own, and one of them is on. LYRTrapOnGeometryHeader is a switch: while it is on, a command lets traps begin above
-// an object, too.
+// header of its own, and one of them is on. While the switch LYRTrapOnGeometryHeader is on, traps may begin above an object, too.
 #pragma once
 
 #include "LYRCheckHeader.h"
 
 struct LYRTrapMode {
   LYRString command;            // ID of the header that starts traps above objects
-  int pickingStyle, trapStyle;  // as LYRBackgroundIndicator has them
+  int pickingStyle, trapStyle;  // GetMultiSelBehavior and GetTrapStyle of LYRBackgroundIndicator
   unsigned char onGeometry;     // 1: its traps may begin above an object without the switch
 
   static const LYRTrapMode* Of(LYRCommandHeader* headerOrNull);  // null: the header does not stand for a mode

@@ -30,8 +30,8 @@ class LYRUnstackWorkbenchHeader : public LYRToolbarOnlyHeader<LYRCommandHeader> 
   void TellExit();  // tells _exit that its object has been left
   void ShowInActionBar();
   void WindowCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
-  void LookForExit();  // out of the active object
+  void LookForExit();  // makes the header available if the active object can be left
 
   Mode _mode = NothingToLeave;
-  LYRIWorkbenchExit_var _exit;  // of the object that is being left
+  LYRIWorkbenchExit_var _exit;  // set by StartCommand, until TellExit has called it
 };

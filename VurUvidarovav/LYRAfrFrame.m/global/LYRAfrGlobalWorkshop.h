@@ -11,4 +11,4 @@ void LYRAfrCreateGlobalWorkshopAccesses();
 void LYRAfrCreateLegacyGlobalWorkshopAccesses();  // all menus and toolbars, if LYRAfrUILevelManager::IsPhase2UILevelOn is 0
 // The toolbars if IsPhase2UILevelOn is 1. In the new look, the action bar is made in place of the classic ones.
 void LYRAfrCreateGlobalToolbars(LYRCmdWorkshop* global, LYRAfrConditionList& conditions);
-void LYRAfrAddPaletteToolbar(LYRCmdWorkshop* global);  // that of LYRIAfrPaletteSingleton, if an add-on brings one
+void LYRAfrAddPaletteToolbar(LYRCmdWorkshop* global);  // does nothing unless an add-on brings LYRIAfrPaletteSingleton

@@ -90,7 +90,7 @@ inline constexpr HeaderRow kTrapSelect[] = {
     {"SelectRotate", Of<LYRSelectArrowHeader>, "LYRDE2Manager", kEngine, RarelyUsed | NeedsDocument},
     {"TrapSelectionOnGeometry", Of<LYRTrapOnGeometryHeader>, "", "", NeedsDocument},
 };
-// The ways to draw a selection trap, in the order of the menu.
+// The ways to draw a selection trap.
 struct TrapRow {
   const char* id;
   const char* command;  // an ID of kTrapSelect

@@ -10,7 +10,7 @@
 
 struct HeaderRow;
 
-// What is set on a header once it is made. A later one wins: Always | Off(Offline).
+// What is set on a header once it is made. The order counts: Always | Off(Mode::Offline) is Always without Offline.
 struct Settings {
   unsigned on = 0, off = 0;  // modes of availability
   bool hidden = false, check = false, rarelyUsed = false, needsDocument = false;
@@ -32,7 +32,7 @@ constexpr Settings RarelyUsed{0, 0, false, false, true};  // never among the com
 
 constexpr Settings NeedsDocument{0, 0, false, false, false, true};  // unavailable while no document is open
 
-// What the command gets: an LYRString* or an int*, which stay valid as long as the process. Neither: null.
+// What the command gets: an LYRString* with the text, an int*, or null. The pointers stay valid until the process ends.
 struct Argument {
   const char* text = nullptr;
   const int* number = nullptr;

@@ -212,7 +212,7 @@ inline constexpr HeaderRow kStart[] = {
      "LYRDAfrDumpElementHeader",
      WritesTemplates},
 };
-// The last headers. They are in no group that the application can leave out, but it can leave out each of them.
+// The last headers. The application can leave them out one by one: LYRAfrConditionList knows no name for the group.
 inline constexpr HeaderRow kLast[] = {
     {"LYRUNILoadInSceneFromWebCmdHdr", Plain, "LYRUNILoadInSceneFromWebCmd", "LYRUNICmds", kAlsoObserving},
     {"LYRUNILoadFromWebCmdHdr", Plain, "LYRUNILoadFromWebCmd", "LYRUNIAccessCmds", kAlsoObserving},
