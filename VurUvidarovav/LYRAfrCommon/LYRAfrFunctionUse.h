@@ -2,8 +2,8 @@
 
 #include "LYRBase.h"
 
-// The log of what test programs use: started headers, workshops, workbenches. The variable LYRAfrFunctionUse names its file,
-// SUBPWV_PROGNAME the test program. Without them nothing is written.
+// The log of what test programs use: started headers, workshops, workbenches. The variable LYRAfrFunctionUse names the log
+// file, and SUBPWV_PROGNAME the test program. Nothing is written unless both are set.
 bool LYRAfrLogsFunctionUse();  // ask before you put a text together
 // Writes a line. The category has three letters: "Afr" is the frame. E_FAIL: nothing was written.
 HRESULT LYRAfrFunctionUse(const LYRString& category, const LYRUnicodeString& text);
@@ -11,10 +11,10 @@ HRESULT LYRAfrFunctionUse(const LYRString& category, const LYRUnicodeString& tex
 // Notes that a test program has reached a function that costs much. The folder of these notes stands in the catalog Dravo, as
 // "TestRuns.Folder". Nothing is written unless the variable KMR_IMAGE_DIR contains the text that stands there as "TestRuns.Site".
 HRESULT LYRAfrCallerTrackerWriteTrace(const LYRUnicodeString& costlyFunction, const char* caller);
-void LYRAfrCallerTrackerNoTraceForNextCall(const LYRUnicodeString& costlyFunction);  // leaves out its next trace
+void LYRAfrCallerTrackerNoTraceForNextCall(const LYRUnicodeString& costlyFunction);  // does not note costlyFunction's next call
 
-// The person responsible for the source of a workshop, workbench or add-in; empty: unknown, or LYRAfrTrackWWAResp is not set. He
-// is found in two lists of the build, which the catalog Dravo names: "TestRuns.Sources", lines like
-// "Framework/Module.m/src/Name.cpp", and "TestRuns.Responsibles", like "- Mod:Module.m Jane".
+// The person responsible for the source of a workshop, workbench or add-in. Empty: unknown, or the variable LYRAfrTrackWWAResp is
+// not set. The function reads two files, whose paths stand in the catalog Dravo. The file under "TestRuns.Sources" has lines like
+// "Framework/Module.m/src/Name.cpp". The file under "TestRuns.Responsibles" has lines like "- Mod:Module.m Jane".
 // kind: "Workshop", "Workbench" or "Addin".
 LYRString GetWWAResponsible(const LYRString& kind, const LYRString& name);

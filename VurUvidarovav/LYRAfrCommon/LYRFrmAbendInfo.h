@@ -8,8 +8,8 @@
 
 class LYRPathElement;
 
-// What the user was doing: the last ten commands, each with the document and workbench in which it was started. The text is made
-// whenever something is noted, so that a process that fails only has to write it.
+// Tells a crash report what the user has done: the last ten commands, each with the document and workbench in which it was
+// started. The text is made whenever something is noted, so that a process that fails only has to write it.
 class LYRFrmAbendInfo : public LYRAbendInfo {
  public:
   static LYRFrmAbendInfo* Get();  // the only one of the process; never null
@@ -17,8 +17,7 @@ class LYRFrmAbendInfo : public LYRAbendInfo {
   // Notes the start of a command, as "Pad(ID=PadHdr)" (as "Pad" if id is empty), and what the current editor has selected.
   // With a className the state of the command is "CREATION_FAILED" until UpdateCurrentCommand is called.
   void SetCommand(const LYRUnicodeString& name, const LYRString& id, const LYRString& className, const LYRString& library);
-  // Notes that the user enters an object (key "UIActivation") or edits it ("Edition"): "Activation of Car/Wheel/". The catalog
-  // LYRFrmAbendInfo has the words of the key.
+  // Notes that the user enters an object (key "UIActivation") or edits it (key "Edition"), as "Activation of Car/Wheel/".
   void SetEntering(const char* key, const LYRPathElement& path);
   void UpdateCurrentCommand(void* command);                        // the command noted last exists now: "ON"
   void UpdateCommandState(void* command, const LYRString& state);  // "ON", "DEACTIVATED", "OFF"

@@ -5,23 +5,23 @@ class LYRCmdAccess;
 class LYRCmdContainer;
 class LYRCmdStarter;
 
-// Writes a living workshop, workbench or add-in as a declarative file, which can be loaded in its place: interfaces, headers,
-// toolbars and menus. Menus of the top bar are left out, and so is what add-ins have added to a workshop or workbench. One object
-// writes one file.
+// Writes a declarative file for a loaded workshop, workbench or add-in. The program can load that file in place of the original.
+// The file has the interfaces, headers, toolbars and the menu bar. It lacks the menus of the new look (GetSignatureBarMenu), and
+// what add-ins have added to a workshop or workbench. One object writes one file.
 class LYRAfrDumpToDeclarativeAlgo {
  public:
   enum AfrElementType { Workshop, Workbench, Addin };
 
-  // access: the workshop or workbench; of an add-in, the one that it adds to. forceRepType 1: toolbars become panels that open
-  // out of each other. Answers 0 when the file was not written; LYR_CHECK reports why.
+  // access: the workshop or workbench; for an add-in, the one that it adds to. forceRepType 1: one panel holds all toolbars.
+  // Answers 0 when the file was not written; LYR_CHECK reports why.
   int DumpToDeclarativeFile(const LYRUnicodeString& filePath, const LYRUnicodeString& name, AfrElementType kind,
                             LYRCmdAccess* access, int forceRepType = 0);
 
  private:
-  LYRDOMNode AddTemplate(const char* ending, const char* target);  // answers the element that stands for the target
+  LYRDOMNode AddTemplate(const char* ending, const char* target);  // names it _name + ending; answers its root element
   bool AddInterfaces();                                            // false: no library has the code of the workshop or workbench
   bool MustBeDumped(LYRCmdAccess* access) const;
-  void Traverse(LYRCmdAccess* access, LYRDOMNode into, int depth);  // depth 0: as it is; else its level in a panel
+  void Traverse(LYRCmdAccess* access, LYRDOMNode into, int depth);  // depth: level in the panel of forceRepType; 0: there is none
   void DumpContainer(LYRCmdContainer* container, LYRDOMNode element, int depth);
   void DumpHeader(LYRCmdStarter* starter);
 

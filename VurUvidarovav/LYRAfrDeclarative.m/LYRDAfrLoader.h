@@ -12,7 +12,7 @@ LYRString moveToApplicationFrameFolder();
 LYRString getFirstPath();                                // the first of these folders
 LYRListValLYRString getPathList(const LYRString& path);  // parts between ';', empty ones too
 
-// Where declarative files stand, below any of these folders.
+// Folders of declarative files, relative to the folders that moveToApplicationFrameFolder answers.
 struct LYRDeclarativeFolders {
   static constexpr char kWorkshops[] = "AfrWorkshop", kSharedWorkbenches[] = "AfrMultiWorkshopWorkbench";
   static LYRString GetWorkbenches(const LYRString& workshop);
@@ -21,7 +21,7 @@ struct LYRDeclarativeFolders {
   static LYRString GetSharedAddins(const LYRString& workbench);  // of a workbench that several workshops share
 };
 
-// One declarative file: a workshop, a workbench, an add-in or a menu written down instead of built in code.
+// Reads one declarative file, which describes a workshop, workbench, add-in or menu.
 class LYRDAfrLoader {
  public:
   // V1: a plain ".xml". V2: a ".safr", with the name of the framework in its first line and the rest scrambled.
@@ -30,9 +30,10 @@ class LYRDAfrLoader {
 
   // The V2 file at `path`. An empty `path`: the V1 file of the name.
   static LYRDAfrLoader Choose(const LYRString& name, const LYRString& path, const LYRString& reason);
-  // The same, but without a file when it does not suit the look. className: what the file declares, such as "LYRCmdWorkbench".
+  // Like Choose, but a file that does not suit the look is not used: HasDeclarativeFile answers 0 then. className: what the file
+  // declares, such as "LYRCmdWorkbench".
   static LYRDAfrLoader ChooseUsable(const LYRString& name, const LYRString& path, const LYRString& reason, const char* className);
-  bool SuitsLook(const char* className) const;  // false: the look is classic, and the file has no template for it
+  bool SuitsLook(const char* className) const;  // false: the look is classic, and the file has no template for the classic look
 
   int HasDeclarativeFile() const { return _isUsable; }
   int IsSecondVersion() const { return _version == V2; }
@@ -46,9 +47,9 @@ class LYRDAfrLoader {
   LYRCmdAccess* LoadToolbarsAndMenus() const;
   LYRCmdContainer* LoadAddin() const;       // the first toolbar, else a menu: see LYRCmdAddin::GetAddinAccess
   LYRCmdAccess* LoadAccessChain() const;    // the first entry of a contextual menu
-  LYRString GetWorkbenchInterface() const;  // which the workbenches of this workshop answer
-  LYRString GetAddinInterface() const;      // which the add-ins of this workbench answer
-  LYRString GetAddinWksInterface() const;   // which the add-ins of this workshop answer
+  LYRString GetWorkbenchInterface() const;  // the interface that the workbenches of this workshop implement
+  LYRString GetAddinInterface() const;      // the interface that the add-ins of this workbench implement
+  LYRString GetAddinWksInterface() const;   // the interface that the add-ins of this workshop implement
   // Pairs of names, see LYRIWorkbench::GetCustomInterfaces. E_FAIL: there is no file.
   HRESULT GetCustomInterfaces(LYRListValLYRString* defaults, LYRListValLYRString* customs) const;
 
@@ -60,7 +61,7 @@ class LYRDAfrLoader {
   static LYRString BuildAddinWorkbenchPath(const LYRString& addin, const LYRString& workbench, const LYRString& workshop);
   static LYRString BuildPathDAfrV1(const LYRString& name);
 
-  // The name of the framework, from the first line of such a file; empty when there is no file.
+  // The framework of a workshop, workbench or add-in, as the first line of its file names it. Empty: it has no file.
   static LYRString ExtractFrameworkNameFromWks(const LYRString& workshop);
   static LYRString ExtractFrameworkNameFromWkb(const LYRString& workbench, const LYRString& workshop);
   static LYRString ExtractFrameworkNameFromMultiWksWkb(const LYRString& workbench);

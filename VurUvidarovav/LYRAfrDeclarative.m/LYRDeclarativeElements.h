@@ -1,5 +1,5 @@
-// The elements that stand at the top of declarative files, and those that only such files know. The style processor makes them,
-// hands them their children, and they become headers, toolbars and menus.
+// Classes of elements in declarative files. LYRSYPStyleProcessor makes an object for each element and hands it its children.
+// Headers, toolbars and menus are made from these objects.
 #pragma once
 
 #include "LYRAfrCommandHeaderArgs.h"
@@ -9,12 +9,13 @@
 
 class LYRCmdWorkbench;
 
-class LYRDAfrTemplateObject : public LYRBaseUnknown {  // names the template that it is filled from
+class LYRDAfrTemplateObject : public LYRBaseUnknown {  // tells LYRSYPStyleProcessor::Generate which template to make
   LYR_CLASS(LYRDAfrTemplateObject)
  public:
   const LYRUnicodeString& GetTemplateName() const { return _templateName; }
   void SetTemplateName(const LYRUnicodeString& name) { _templateName = name; }
-  const LYRUnicodeString& GetVariationName() const { return _variationName; }  // its form, such as "Q3Signature" for the new look
+  // Tells apart templates that have the same name: "Q3Signature" is the one for the new look.
+  const LYRUnicodeString& GetVariationName() const { return _variationName; }
   void SetVariationName(const LYRUnicodeString& name) { _variationName = name; }
   void SetTemplatedView(const LYRBaseUnknown_var& /*root*/, LYRSYPTemplateData* /*data*/) {}  // LYRISYPTemplate needs it
 
@@ -77,7 +78,7 @@ class LYRCmdMenuBar : public LYRBaseUnknown {  // the menu bar of a workshop, wo
   LYRHandle<LYRCmdContainer> _menuBar;
 };
 
-class LYRCmdAddin : public LYRDAfrTemplateObject {  // toolbars, and a menu bar to lay over that of the workshop or workbench
+class LYRCmdAddin : public LYRDAfrTemplateObject {  // toolbars and menus to add to a workshop or workbench
   LYR_CLASS(LYRCmdAddin)
  public:
   HRESULT Append(const LYRBaseUnknown_var& child);  // an LYRCmdToolbars replaces the toolbars that were appended before
@@ -107,14 +108,14 @@ class LYRCmdHeadersList : public LYRDAfrTemplateObject {  // headers; each enter
 class LYRCmdInterface : public LYRDAfrTemplateObject {  // names of interfaces: see LYRDAfrLoader
   LYR_CLASS(LYRCmdInterface)
  public:
-  LYRUnicodeString workbench, workshopAddin, workbenchAddin, defaults, customs;  // defaults and customs: several, by ';'
+  LYRUnicodeString workbench, workshopAddin, workbenchAddin, defaults, customs;  // defaults, customs: names separated by ';'
 };
 
 class LYRCode : public LYRDAfrTemplateObject {  // whatever stands in it is left out
   LYR_CLASS(LYRCode)
 };
 
-class LYRDll : public LYRBaseUnknown {  // a note of the file's writer: the library that it belongs to
+class LYRDll : public LYRBaseUnknown {  // a note for people: the library that the file belongs to
   LYR_CLASS(LYRDll)
  public:
   LYRUnicodeString dllName;
@@ -166,7 +167,7 @@ class LYRAfrCommandHeaderResource : public LYRBaseUnknown {  // a value that a h
   LYRBaseUnknown_var _value;
 };
 
-class LYRWorkbenchOptions : public LYRBaseUnknown {  // how a workbench shares the screen
+class LYRWorkbenchOptions : public LYRBaseUnknown {  // which other toolbars show beside those of a workbench
   LYR_CLASS(LYRWorkbenchOptions)
  public:
   enum CWTState { CWTHIDDEN, CWTVISIBLE };

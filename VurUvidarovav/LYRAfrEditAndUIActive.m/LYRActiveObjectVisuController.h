@@ -17,7 +17,7 @@ class LYRActiveObjectVisuController : public LYREventSubscriber {
   void OnModelEvent(LYRCallbackEvent event, void* dispatcher, LYRNotification* n, void* clientData, LYRCallback id);
   void OnWindowActivated(LYRCallbackEvent event, void* window, LYRNotification* n, void* clientData, LYRCallback id);
   void FollowModelOf(LYRBaseUnknown* objectOrNull);
-  void UpdateLook();  // to what the editor works in now
+  void UpdateLook();  // shows what the editor works in now
   void MakeLighter(const LYRPathElement& path);
   void ApplyLowlight(const LYRPathElement& path);
 
@@ -25,6 +25,6 @@ class LYRActiveObjectVisuController : public LYREventSubscriber {
   int _outermost = 0;                     // length of the path that the editor opened with: only objects below it get lighter
   LYRBaseUnknown_WR _lighter;             // the object that was entered
   int _lightness = 0;                     // that MakeLighter gave to _lighter
-  LYRPathElement _lowlightPath{nullptr};  // empty outside the low-light mode
+  LYRPathElement _lowlightPath{nullptr};  // the path given to ApplyLowlight; empty outside the low-light mode
   LYRHandle<LYRNotificationDispatcher> _dispatcher;
 };

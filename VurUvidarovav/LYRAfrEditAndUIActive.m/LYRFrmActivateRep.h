@@ -5,8 +5,8 @@
 
 class LYRFrmActivateHeader;
 
-// The submenu of an LYRFrmActivateHeader: "Edit" or "Definition...", then the entries from GetTopClientAccess on. It is made anew
-// whenever the header finds another object.
+// The submenu of an LYRFrmActivateHeader: "Edit" or "Definition...", then the entries from GetTopClientAccess on. The entries
+// are made anew when the user selects another object.
 class LYRFrmActivateRep : public LYRCmdListRep {
   LYR_CLASS(LYRFrmActivateRep)
  public:

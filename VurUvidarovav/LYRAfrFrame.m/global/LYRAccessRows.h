@@ -6,19 +6,19 @@
 #include "LYRAfrConditionList.h"
 #include "LYRCmdContainer.h"
 
-// An entry of a menu or toolbar, or a menu or toolbar itself. For entries with the same gate that follow each other, the
-// application is asked once.
+// An entry of a menu or toolbar, or a menu or toolbar itself. LYRAccessRowBuilder asks the application whether it wants the
+// entry: the answer stands in the application's catalog (LYRAfrConditionList).
 struct AccessRow {
   const char* name;
   const char* header = nullptr;  // ID of the command; null: a separator, or a container when the row has entries
-  const char* gate = nullptr;    // name by which the application may leave the entry out; null: it cannot
+  const char* gate = nullptr;    // key of the answer: "CommandAccess." and the gate; null: the application is not asked
   const char* description = "";  // of the gate
   bool (*before)() = nullptr;    // false: the entry is left out, and the application is not asked
   bool (*when)() = nullptr;      // false: the entry is left out, but the application is asked
   std::span<const AccessRow> entries = {};
   const char* customerName = "";  // key of its texts and icons; empty: the name
   const char* shownAs = "";       // a container's representation type in the new look
-  float weight = 1;               // less than 1: bars put it behind the others
+  float weight = 1;               // less than 1: bars show it after the others
   const char* title = "";         // in place of the header's title
   const char* icon = "";          // in place of the header's icon
 };
@@ -29,7 +29,7 @@ struct ToolbarRow {
   AccessRow bar;
   int columns;  // kHidden or kShown
   LYRCmdContainer::ComponentPosition position;
-  bool fixed = false;  // the user cannot rearrange it
+  bool fixed = false;  // the user cannot add, move or remove its buttons
 };
 
 class LYRAccessRowBuilder {

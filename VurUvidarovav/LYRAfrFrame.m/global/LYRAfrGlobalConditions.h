@@ -5,7 +5,7 @@ namespace LYRWhen {
 
 // The interface
 bool HasTopBar();     // the look with the new bars
-bool BringsTopBar();  // HasTopBar, unless the variable LYRAfrSignatureBarNotAnAddinDeactivated leaves it to an add-on
+bool BringsTopBar();  // HasTopBar, and the variable LYRAfrSignatureBarNotAnAddinDeactivated is not set
 bool HasMenus();      // the menu bar has its entries
 bool NewInterface();  // every ordinary session, also with classic menus and toolbars. The new look is HasTopBar
 bool OldInterface();
@@ -21,23 +21,23 @@ bool IsThirdActionBar();  // the action bar is in its third version
 bool NamesSections();     // the action bar can show the names of its sections
 
 // What the frame brings itself
-bool SavesOneByOne();         // there are the commands New, Save and Save All of the new interface
+bool SavesOneByOne();         // the frame has the commands RAZNew, RazPropagateAddin4 (Save) and RazPropagateAll (Save All)
 bool KeepsSearch();           // the level LYRAfrMenuRemoval is 0: the frame itself brings Search
 bool TreeExpandsInContext();  // levels of the tree are expanded in the contextual menu of a node
 bool TreeExpandsInMenus();    // levels of the tree are expanded in menus
 
 // Viewers
-bool HasOwnViewModes();     // the user chooses the render style by a header of the frame
+bool HasOwnViewModes();     // the user chooses the render style in the frame's list "View Mode"
 bool HasAppearancePanel();  // the user chooses the render style in a panel of the viewers
 bool HasRayTracing();
 bool ChoosesProjection();
-bool HasDefaultLook();  // new objects can be given one
+bool HasDefaultLook();  // the user can set graphic properties for new objects
 
 // Records, and what developers see only
 bool IsRecorded();  // the session is captured or replayed: see LYRRecord
 bool IsNotRecorded();
 bool InDevelopment();
-bool InAdvancedDevelopment();  // the variable FRAMESOURCEDIR is set, too
+bool InAdvancedDevelopment();  // InDevelopment, and the variable FRAMESOURCEDIR is set
 bool IsRecordedInDevelopment();
 bool RecordsFeatures();      // in development, while RECORDTOOLBAR is set
 bool ShowsSystem();          // HasSystemToolbar, and in development
