@@ -2,7 +2,7 @@
 
 #include "LYRAfrModelRoot.h"
 
-// A platform that offers an app. Where there are several, the user may choose one: l_LYRAfrApp::GetPlatforms.
+// A platform that offers an app. An app can have several (l_LYRAfrApp::GetPlatforms). A view may let the user choose one.
 class LYRAfrAppPlatform : public LYRAfrListItem {
   LYR_CLASS(LYRAfrAppPlatform)
  public:

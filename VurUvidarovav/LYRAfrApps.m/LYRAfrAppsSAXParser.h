@@ -9,9 +9,9 @@ class l_LYRAfrApp;
 class LYRAfrApp;
 class LYRAfrBasicAppsData;
 
-// Reads one compass document, when it is passed to LYRParseXMLText: builds its apps and roles, and puts them into the lists of
-// the compass, which have to be there (LYRAfrListAppsController::LoadApps makes them). Apps with a quadrant enter
-// LYRAfrAppsState::apps. Values are the texts of elements, never attributes; the case of element names does not count.
+// Reads an XML text with apps and roles: pass the parser to LYRParseXMLText. It puts them into the lists of the compass, which
+// have to be there (LYRAfrListAppsController::LoadApps makes them). Apps with a quadrant enter LYRAfrAppsState::apps. The parser
+// ignores attributes, and reads <App> like <app>.
 class LYRAfrAppsSAXParser : public LYRSAXDefaultHandler {
   LYR_CLASS(LYRAfrAppsSAXParser)
  public:
@@ -26,11 +26,12 @@ class LYRAfrAppsSAXParser : public LYRSAXDefaultHandler {
   static LYRString GetElementPropertyName(const LYRUnicodeString& element);
 
  protected:
-  void SetValue(LYRBaseUnknown* target, const LYRUnicodeString& element) const;  // to _text; see GetElementPropertyName
+  // Writes _text into a property of `target`. GetElementPropertyName(element) names that property.
+  void SetValue(LYRBaseUnknown* target, const LYRUnicodeString& element) const;
   void TakeStartWorkbench(l_LYRAfrApp& app) const;  // gives an app without workbench the X of "-workbench X" in _text
-  // Gives the app title, help and icon of its workbench. An app that the platform has described gets only a missing title.
+  // Gives the app the title, help and icon of its workbench. In an app from the platform, only fills an empty title.
   void TakeTextsOfWorkbench(l_LYRAfrApp& app) const;
-  static bool HasQuadrant(l_LYRAfrApp& app);  // false, with a line in the log: the compass has no place for the app
+  static bool HasQuadrant(l_LYRAfrApp& app);  // false: the compass does not show the app, and the log says so
 
   const LYRAfrAppEnum::Origin _origin;
   LYRUnicodeString _text;  // of the innermost element

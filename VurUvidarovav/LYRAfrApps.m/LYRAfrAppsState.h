@@ -16,13 +16,14 @@ struct LYRAfrAppsState {
 
   std::map<LYRString, LYRHandle<LYRAfrApp>> apps;  // by name
   std::map<LYRString, bool> openAtFirst;           // by the name of a list of apps; true: open until the user closes it
-  bool loaded = false;                             // or being loaded
-  bool arriving = false;                           // the program changes the favourites: FollowFavoriteWorkbenches does nothing
-  LYRUnicodeString received;                       // the XML that named the apps at the last request
-  LYRUnicodeString dashboard;                      // address of the page; empty: none
-  LYRWeak<LYRAfrApp> current, launching;           // launching: the app whose workbench was requested last
-  unsigned char startedFromCompass = 0;            // 1 while an app is being started, also from a menu
-  int sentFavourites = -1;                         // how many favourites the platform knows; -1: they have changed since
+  bool loaded = false;                             // true as soon as LYRAfrListAppsController::LoadApps begins
+  // True while the compass reads apps or changes the favourites itself. FollowFavoriteWorkbenches does nothing then.
+  bool arriving = false;
+  LYRUnicodeString received;              // the XML that l_LYRAfrApp::LoadAvailableApps received last
+  LYRUnicodeString dashboard;             // address of the dashboard page; empty: there is none
+  LYRWeak<LYRAfrApp> current, launching;  // launching: the app whose workbench was requested last
+  unsigned char startedFromCompass = 0;   // 1 while an app is being started, also from a menu
+  int sentFavourites = -1;                // how many favourites the platform knows; -1: they have changed since
   std::optional<LYRListValLYRUnicodeString> platformFavourites;  // apps that the platform named last; no value: none yet
   std::optional<LYRListValLYRUnicodeString> sentRoles;  // roles that the platform was told last; no value: it must be told
   LYRHandle<LYRAfrZoVozeAllResourcesCB> pictures;       // of all apps; null until one is needed

@@ -11,7 +11,7 @@ class LYRAfrLauncherExperiencesCmd : public LYRCheckHeader {  // starts an app; 
  public:
   LYRAfrLauncherExperiencesCmd(const LYRString& id, l_LYRAfrApp& app);
   LYRCommandHeader* Clone() override { return new LYRAfrLauncherExperiencesCmd(*this); }
-  void StandFor(l_LYRAfrApp& app);  // when the apps have been read again
+  void StandFor(l_LYRAfrApp& app);  // from now on, the header starts this app and shows its title and icon
   LYRCommand* StartCommand() override;
   using LYRCheckHeader::StartCommand;
   int IsChecked() override;

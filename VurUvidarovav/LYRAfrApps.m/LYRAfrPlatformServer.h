@@ -4,7 +4,7 @@
 
 #include "LYRBase.h"
 
-// The server of the platform: which one it is, and what it said last, for sessions without it.
+// Says where the server of the platform is. Stores lists of apps in files, for sessions that cannot reach the server.
 
 // platform: the address of the server, "" when none is named. service: what stands before "/webapps/..." in addresses:
 // `platform` after a login, else "qvrtv:/", which leads to pages that the program brings along.

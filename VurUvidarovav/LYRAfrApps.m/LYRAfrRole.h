@@ -6,7 +6,7 @@
 
 class LYRCAfrList;
 
-// What the platform grants a user: a bundle of apps. The roles that he has chosen are a preference on the platform.
+// A bundle of apps that the platform can grant to a user.
 class LYRAfrRole : public LYRAfrAbstractApps {
   LYR_CLASS(LYRAfrRole)
  public:
@@ -24,7 +24,7 @@ class LYRAfrRole : public LYRAfrAbstractApps {
   const unsigned char& GetSelectableFlag() const { return _selectable; }  // 1: it may be selected
   void SetSelectableFlag(const unsigned char& selectable);
   const unsigned char& GetSelectedFlag() const { return _selected; }
-  // The list of roles sets it: to choose a role, call StartCommand. synchronize 1: tells the platform.
+  // Called by the list of roles. To choose a role yourself, call StartCommand. synchronize 1: also tells the platform.
   void SetSelectedFlag(const unsigned char& selected, unsigned char synchronize);
 
   const std::vector<LYRString>& GetListApps() const { return _apps; }  // names
@@ -46,7 +46,7 @@ class LYRAfrRole : public LYRAfrAbstractApps {
   static void RestoreChoices();  // selects the roles as KeepChoice has stored them
   static void ShowChosen();      // selects in the list the roles whose commands are on, and no others
   static void TellCommands();    // in the current document, switches on the commands of the selected roles, and off the others
-  static void ResetActiveRolesSize();  // SynchronizeActiveRole tells the platform the next time, also the same roles
+  static void ResetActiveRolesSize();  // the next SynchronizeActiveRole tells the platform, even when nothing has changed
 
  private:
   LYRCAfrList* GetCAfrListApps(const unsigned char& canDownload);  // made once; canDownload 0: pictures come later

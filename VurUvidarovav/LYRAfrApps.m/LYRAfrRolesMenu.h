@@ -16,7 +16,7 @@ class LYRAfrRolesMenu : public LYRCAfrMenuEntryPointAdapter {
   HRESULT OnMenuItemAdded(LYRAfrModelBase*) override { return S_OK; }
 };
 
-// What the commands of the roles start. Arguments: "RoleID" names the role; "LYRAfrCheckState" 1 chooses it, 0 gives it up.
+// The command that a role's header starts. Arguments: "RoleID" names the role; "LYRAfrCheckState" 1 chooses it, 0 gives it up.
 class LYRAfrRoleCmd : public LYRCommand {
   LYR_CLASS(LYRAfrRoleCmd)
  public:

@@ -20,7 +20,7 @@ struct LYRAfrWebCompass {
   static void ShowHidden();  // makes a second, invisible page for LYRAfrCompassService. Does nothing without a server
   static void End();         // deletes the window of the page and the hidden one
 
-  static void FeedPage();             // gives the page the apps that are stored on this machine
+  static void FeedPage();             // passes the stored lists of apps (ReadWebCache) to the page
   static void PageShown(bool shown);  // the page has appeared or vanished. While it shows, it may hide the compass button
   static void Hear(LYRCAfrUrlViewer* page, const LYRUnicodeString& name, const LYRUnicodeString& text);  // a message of the page
   static void Hide();                                   // closes the page if it has a window of its own

@@ -34,7 +34,7 @@ class LYRCommandTable : public LYRDlgFrame {
   LYRString _firstRow, _firstIcon;
   LYRUnicodeString _firstTitle;
   LYRListValLYRString _all;
-  LYRListValLYRString _shown;  // a row each
+  LYRListValLYRString _shown;  // IDs of the rows, from the top
   LYRDlgMultiList* _list;
   LYRDlgEditor *_search, *_help;
 };

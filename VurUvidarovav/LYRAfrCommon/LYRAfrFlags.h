@@ -6,10 +6,10 @@ class LYRCmdWorkshop;
 inline int LYRFrmCustomizeMode = 0;            // 1: the user rearranges toolbars; 2: he can only copy buttons
 inline bool FrameDestroyingFlag = false;       // from the first step of the frame's end on
 inline bool MainWindowDestroyingFlag = false;  // from the first step of the main window's end on
-inline bool EditorClosingFlag = false;         // an editor or a document window is being closed: nothing new is shown
+inline bool EditorClosingFlag = false;         // an editor or a document window is being closed: no toolbar is filled
 inline bool EditorDestroyingFlag = false;      // an editor is being destroyed: the context bar stays as it is
 inline bool EditorReactivationFlag = false;    // an editor becomes current: no LYRInPlaceSite can refuse objects entered in it
-inline bool LYRAfrFrameRepsBeingDestroyed = false;  // all menus and toolbars go
+inline bool LYRAfrFrameRepsBeingDestroyed = false;  // the frame is taking all menus and toolbars away
 inline bool LYRAfrRepCreationAllowed = true;        // false: no menus and toolbars are made
 inline bool _insertingWorkbenchToolbars = false;    // a workbench merges its toolbars into the frame's
 inline bool _insertingWorkshopToolbars = false;     // a workshop merges its toolbars
@@ -26,4 +26,4 @@ inline unsigned char _usingCustomize = 0;         // for tools that customise me
 
 inline LYRCmdWorkshop* _staticCurrentWorkshop = nullptr;   // entered or built last: looking up a header loads its workbenches
 inline unsigned char _staticCurrentLoader = 0;             // 1: LYRCmdWorkshop::LoadWorkbenches makes all headers again
-inline unsigned char LYRInFactThereIsNoCurrentEditor = 0;  // headers made meanwhile belong to no editor
+inline unsigned char LYRInFactThereIsNoCurrentEditor = 0;  // 1: headers that are made now belong to no editor
