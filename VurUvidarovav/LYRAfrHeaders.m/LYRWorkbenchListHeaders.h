@@ -7,7 +7,7 @@
 
 class LYRCmdContainer;
 
-// Menu of the favourite workbenches.
+// Menu items for the favourite workbenches, one for each.
 class LYRWorkbenchHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   LYR_HEADER_KIND(LYRWorkbenchHeader, LYRCommandHeader)
  public:
@@ -29,7 +29,7 @@ class LYRWorkbenchTlbHeader : public LYRToolbarOnlyHeader<LYRCommandHeader> {
   void DestroyToolbarRep(LYRCmdStarter* starter) override;
 };
 
-// Menu of the workbenches made by users, by category. Shows nothing unless an add-on extends the frame by
+// Submenus of the workbenches made by users, one for each category. Shows nothing unless an add-on extends the frame by
 // LYRIDeployedWorkbenchesManager.
 class LYRUserCategoryHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   LYR_HEADER_KIND(LYRUserCategoryHeader, LYRCommandHeader)
@@ -62,7 +62,7 @@ class LYRPreferredWorkbenchHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   LYRString _workbench;
 };
 
-// Menu item for the page of first steps.
+// Menu item "Quick Start". An add-on brings its command, the class `className` in `library`.
 class LYRQuickStartHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   LYR_HEADER_KIND(LYRQuickStartHeader, LYRCommandHeader)
  public:

@@ -99,7 +99,7 @@ class l_LYRCommandHeader : public LYRBaseUnknown {
   void LoadHelpFrom(const LYRString& catalog);
   void LoadIcons();
   void LoadAccelerator();
-  void BindAccelerator() const;  // in each workshop that declares the command
+  void BindAccelerator() const;  // binds _givenKeys in the workshop of each Member
   LYRUnicodeString DescribeOrigin() const;
   void TrackAccelerator(const LYRUnicodeString& keys, const char* how) const;
 

@@ -6,8 +6,8 @@
 
 class l_LYRCommandHeader;
 
-// The letters of all headers in the process, one an ID, and the other names under which the headers are found.
-// Lives while there is any header.
+// Holds the letters (l_LYRCommandHeader) of all headers in the process, one for each ID, and the aliases of the IDs. The list is
+// deleted with the last header.
 class l_LYRCommandHeaderList {
  public:
   static l_LYRCommandHeaderList* Get();                        // null while there are no headers

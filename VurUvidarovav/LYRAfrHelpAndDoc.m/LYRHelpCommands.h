@@ -8,7 +8,7 @@ class LYRHelpCommand : public LYRCommand {
  protected:
   LYRHelpCommand(const LYRString& name, LYRCommandMode mode) : LYRCommand(nullptr, name, mode) {}
   void Show(const LYRUnicodeString& longHelpId);
-  virtual HRESULT Display(const LYRUnicodeString& longHelpId);  // LYRHelpWithoutPath: Show has to ask the user
+  virtual HRESULT Display(const LYRUnicodeString& longHelpId);  // answers LYRHelpWithoutPath when Show has to ask the user
 
  private:
   void LocationSetCB(LYRCallbackEvent event, void* query, LYRNotification* n, void* clientData, LYRCallback id);

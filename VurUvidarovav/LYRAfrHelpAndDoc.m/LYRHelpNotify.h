@@ -8,7 +8,7 @@ class LYRHelpNotify : public LYRDlgNotify {
  public:
   enum Kind { NoDocInstallPath, NoOnlineDoc, BrowserProblem, FileAccessProblem, NoMappingTable, NotFoundInMappingTables };
 
-  explicit LYRHelpNotify(int kind, const LYRUnicodeString& detail = "");  // the path, address or id at fault
+  explicit LYRHelpNotify(int kind, const LYRUnicodeString& detail = "");  // detail: the path, address or id at fault
   const char* GetResourceFilename(int level) override;
 
  private:

@@ -1,8 +1,8 @@
 #pragma once
 #include "LYRCmdContainer.h"
 
-// Lays the children of one container over those of another, matching them by name. LYRCmdContainer::Merge calls it, and explains
-// the flag.
+// Run merges the children of another container into the target, matching them by name. LYRCmdContainer::Merge calls it, and
+// explains the flag.
 class LYRAccessMerge {
  public:
   LYRAccessMerge(LYRCmdContainer& target, int flag);
@@ -19,7 +19,7 @@ class LYRAccessMerge {
   void Insert(LYRCmdAccess* child, LYRCmdContainer* searched);
   void InsertAmongToolbars(LYRCmdAccess* child, LYRCmdAccess* copy, LYRCmdContainer* holder);
 
-  LYRCmdContainer* ActionBar() const;  // the container that holds all sections of the action bar; null in looks without it
+  LYRCmdContainer* ActionBar() const;  // "AfrActionBarCtn" in the target, which holds all sections of the action bar; or null
   void ShareState(LYRCmdAccess* child, LYRCmdAccess* shown) const;
   bool IsForActionBar(LYRCmdAccess* child) const;
 
@@ -27,7 +27,7 @@ class LYRAccessMerge {
   const int _flag;
   // IsActionBarProtoOneRootCtnActivated, LYRAfrIsGlobalWksSignatureOn and LYRAfrIsInsertingToolbars, asked once
   const bool _oneRoot, _signature, _inserting;
-  const LYRCmdAccess* _previous = nullptr;  // last child that was new, or the user's
+  const LYRCmdAccess* _previous = nullptr;  // for BelongsIntoNamesake: the last child that had no namesake or was the user's
   // The next copy of a toolbar goes behind _lastClone. If it belongs beside the action bar, it goes behind _lastAppended.
   LYRWeak<LYRCmdAccess> _lastClone, _lastAppended;
 };

@@ -16,7 +16,7 @@ class LYRAfrBarRules {
   enum Owner { Everybody, Workshop, Workbench };
   static Owner OwnerOf(const LYRCmdAccess& access);
 
-  LYRAfrBarRules();  // reads the catalogs: one object for each pass
+  LYRAfrBarRules();  // reads the rules that hold now; when the workbench changes, make a new object
   bool Hides(LYRCmdContainer& container) const;
   bool Hides(Owner owner, const LYRString& name) const;
 

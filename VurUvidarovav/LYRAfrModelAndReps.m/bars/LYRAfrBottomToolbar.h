@@ -25,14 +25,15 @@ class LYRAfrBottomToolbar : public LYRCmdContainer {
   static bool IsNewSignatureActive();             // there is a top bar
   static LYRAfrBottomToolbar* GetSignatureBar();  // the top bar; null in the classic look
 
-  void Init();           // fills the menus; called once, before the bar shows
-  void DeleteViewers();  // ends all that the bar shows
+  void Init();           // loads the command headers for the menus; called once, before the bar shows
+  void DeleteViewers();  // deletes all that the bar shows; called when the frame ends
   int FillViews(LYRDialog* parent) override;
   void ClearViews(int full) override;
   LYRCmdAccess* Clone(int onlyThis) override;
 
-  void ShowSignature(const LYRUnicodeString& text);  // beside the compass: what the user works in; empty: the program's release
-  void ShowCompass(bool shown);  // false: the rest of the bar takes its room, until a document window is activated
+  // Shows beside the compass what the user works in. If `text` is empty, shows the program's release.
+  void ShowSignature(const LYRUnicodeString& text);
+  void ShowCompass(bool shown);  // false: hides it until a document window is activated
 
   // The quadrant of the compass that the user has chosen; none without a top bar. SetCompassModeApps only stores it;
   // ChooseQuadrant (LYRAfrCompassLists.h) shows it, too.
@@ -46,7 +47,7 @@ class LYRAfrBottomToolbar : public LYRCmdContainer {
   // workbench.
   static LYRCommandHeader* FindHeaderOfWorkbench(const LYRString& id);
 
-  LYRDialog* GetMenuRow() const;             // in which its menus stand; null before it shows
+  LYRDialog* GetMenuRow() const;             // the widget that holds the menus; null before the bar shows
   static LYR3DViewer* GetTopBarViewer();     // shows the empty part of the bar; or null
   LYRVizViewer* GetCurrentViewer() const;    // of the current document window, or null
   LYRBaseUnknown* GetCurrentWindow() const;  // an LYRFrmWindow, or null
@@ -57,7 +58,7 @@ class LYRAfrBottomToolbar : public LYRCmdContainer {
   void SetCurrentZoVozeInfos(const LYRAfrZoVozeInfos& selected);
 
   static void UpdateSignatureZoneSize();  // makes room for the compass, unless ShowCompass hides it
-  static void UpdateTouchAwareHeader();   // stores the touch mode, and gives the command that switches it a fitting title
+  static void UpdateTouchAwareHeader();   // stores the touch mode, and updates the title of the command that switches it
 
  private:
   void CreateSignatureDialogZone(LYRDialog* mainWindow);

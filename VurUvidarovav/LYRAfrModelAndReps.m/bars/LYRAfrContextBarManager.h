@@ -20,7 +20,7 @@ class LYRAfrContextBarManager : public LYRCommand {
   void UpdateContextMenuOnly(const LYRString& context, unsigned char specific = 0);  // fills the menu and, unless empty, shows it
   void ActivateEventReceived(const LYRString& context, int specific);
   void CancelContextChange();                                            // takes back the last ActivateEventReceived
-  void ContextEventReceived(const LYRString& context, int keepDisplay);  // keepDisplay 1: the menu is filled as with specific 1
+  void ContextEventReceived(const LYRString& context, int keepDisplay);  // keepDisplay 1: only actors of `context` fill the menu
   void ContextEventReceivedFromJS(const LYRString& context, const LYRUnicodeString& menu, const LYRUnicodeString& component);
 
   HRESULT SubcribeForCtxBarContent(const LYRString& actor, const LYRString& context) { return _bar.Subscribe(actor, context); }
@@ -36,7 +36,7 @@ class LYRAfrContextBarManager : public LYRCommand {
   HRESULT UnSubscribePreselectedItemEvent(const LYRString& actor);
   void PreselectedItemEventCB(LYRBaseUnknown* item);
 
-  void FillFromOldContextMenu(LYRBaseUnknown* access, int withTranslation);  // the entries of a classic contextual menu
+  void FillFromOldContextMenu(LYRBaseUnknown* access, int withTranslation);  // shows the entries of a classic contextual menu
 
   unsigned char GetContextBarVisibility() const;  // 0 also while the bar has faded away
   void SetContextBarVisibility(unsigned char visible);

@@ -6,8 +6,8 @@
 class LYRCmdContainer;
 struct LYRAfrPanel;
 
-// Fills the submenu "Display" of LYRAfrCtxMenuServices: entries for the status bar and the panels, then a submenu with one for
-// each toolbar that the user may choose, by title. Their commands are headers of the class LYRAfrDialogDisplayCheckHeader.
+// Fills the submenu "Display" of LYRAfrCtxMenuServices with an entry for the status bar, one for each panel, and a submenu of
+// the toolbars that the user may choose, sorted by title. The header of each entry is an LYRAfrDialogDisplayCheckHeader.
 //
 // The frame has one in the new look, whose View menu does not list the toolbars. The frame calls Rebuild whenever the workshop
 // or workbench changes, and before a menu shows the entries.
@@ -25,7 +25,7 @@ class LYRAfrDialogDisplayManager : public LYRCommand {
 
  private:
   void AddToolbar(LYRCmdContainer& toolbar);
-  LYRListValLYRString RemoveToolbars();  // answers the names of the entries
+  LYRListValLYRString RemoveToolbars();  // answers the names of the removed entries
   void FollowEmptyToolbars();
   void FilledCB(LYRCallbackEvent event, void* toolbar, LYRNotification* n, void* clientData, LYRCallback id);
 

@@ -2,11 +2,11 @@
 
 #include "LYRAccessCtxMenu.h"
 
-// A menu of the top bar, open below its button as a classic menu: with the headers of the current document, their shortcuts and
-// marks. It shows copies of the entries, for a choice may end the workbench that brought them.
+// A menu of the top bar, open below its button. It looks like a classic menu, with shortcuts and check marks. Its entries are
+// copies: the command that the user chooses may leave the workbench, and that deletes the originals.
 class LYRAfrMenuPopup : public LYRAccessCtxMenu {
  public:
-  static bool Opens(LYRCmdContainer& menu);  // false: the content of the menu unfolds in the bar
+  static bool Opens(LYRCmdContainer& menu);  // false: the menu shows its entries in the bar itself
   static void Open(LYRCmdContainer& menu, LYRDialog* button);
 
  protected:

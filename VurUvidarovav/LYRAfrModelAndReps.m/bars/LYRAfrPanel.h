@@ -22,5 +22,5 @@ struct LYRAfrPanel {
   bool IsShown() const;
   void Show(bool show) const;         // also in the next session; what is empty stays hidden
   bool IsWanted() const;              // in the current workbench
-  void SetWanted(bool wanted) const;  // only stores it; Show does that, too
+  void SetWanted(bool wanted) const;  // stores the choice, but does not show or hide the panel
 };

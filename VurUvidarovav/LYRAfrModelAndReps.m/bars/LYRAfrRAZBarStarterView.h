@@ -17,13 +17,13 @@ class LYRAfrRAZBarStarterView : public LYRAfrStarterView {
   void SetIconName(const LYRString& normal, const LYRString& pressed, const LYRString& focused,
                    const LYRString& inactive) override;
   // Makes the control from the view's elements "RAZBarCombo" (LYRIAfrComboWrapper) and "RAZBarButton" (LYRIAfrButtonWrapper).
-  // Ends the former LYRAfrRAZBarStarterView of the same header. Null: the control ends.
+  // Deletes the former LYRAfrRAZBarStarterView of the same header. Null: only deletes the control.
   void SetXAfrView(LYRAfrModelView* viewOrNull);
 
  protected:
   ~LYRAfrRAZBarStarterView() override;
   LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override;
-  LYRDialog* GetFace() const override;  // the button: the combo has its helps from the header
+  LYRDialog* GetFace() const override;  // the button; the header itself sets the helps of the combo
 
  private:
   friend struct LYRAfrRAZBarStarterViewSYPMembers;

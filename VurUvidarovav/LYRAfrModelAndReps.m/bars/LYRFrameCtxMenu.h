@@ -4,8 +4,8 @@
 
 class LYRCommandHeader;
 
-// Contextual menu of toolbars and of the area around them: what the main window shows, how toolbars are customised, and the
-// settings of the command whose button is under the pointer.
+// Contextual menu of toolbars and of the area around them. In it the user shows and hides parts of the main window, customises
+// toolbars, and opens the settings of the command whose button is under the pointer.
 class LYRFrameCtxMenu : public LYRAccessCtxMenu {
   LYR_CLASS(LYRFrameCtxMenu)
  public:

@@ -17,5 +17,5 @@ struct LYRMenuFiles {
   std::vector<LYRString> order;
 
   static const LYRMenuFiles& Of(const LYRString& menu);  // empty for a menu without files
-  static void LoadHeaders();                             // into the current table
+  static void LoadHeaders();                             // makes command headers from the files, in the current header table
 };
