@@ -13,7 +13,7 @@ class LYRFrmDefaultCommand : public LYRCommand {
   // father: the command selector of the editor.
   // headerId: of the default or repeated command. headerOrNull: its header, when the editor is not the current one.
   // delay 1: Activate only makes a second LYRFrmDefaultCommand, and the default command starts when that one gets its turn.
-  // editorOrNull: told to LYRFrmRollAvailability. An editor is busy unless its default command is active.
+  // editorOrNull: the editor that `father` belongs to. Null: LYRFrmRollAvailability does not learn that the default command runs.
   LYRFrmDefaultCommand(LYRCommand* father, const LYRString& headerId, int delay, LYRCommandHeader* headerOrNull,
                        LYRFrmEditor* editorOrNull);
   LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification* n) override;

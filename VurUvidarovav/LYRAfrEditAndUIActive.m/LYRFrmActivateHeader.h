@@ -44,7 +44,7 @@ class LYRFrmActivateHeader : public LYRMenuOnlyHeader<LYRCommandHeaderWithCSO> {
 
   LYRUnicodeString _editTitle, _definitionTitle, _severalTitle, _actionName;
   LYRHandle<LYRPathElement> _path;
-  std::vector<LYRIContextualSubMenu_var> _subMenus;  // that the selected objects bring, one for each class
+  std::vector<LYRIContextualSubMenu_var> _subMenus;  // submenus of the selected objects, one for each class
   bool _mixed = false;                               // _subMenus differ: only the entries that all of them have show
   LYRHandle<LYRCmdAccess> _clientAccess;
   bool _activable = false, _opensInNewWindow = false;

@@ -12,11 +12,11 @@ class LYRPAfrProfileServices {
 
   // Applies a profile that GetProfileList knows. With atStart 1 and forced 0 it does nothing. E_FAIL: nothing was applied.
   // S_OK also when some variables fail: they are noted in "UserProfilePreferences" and, with atStart 0, shown to the user.
-  // "ProfileTest" and "ProfileTest1" need neither the list nor forced.
+  // "ProfileTest" and "ProfileTest1" are applied even if GetProfileList does not know them, and with forced 0, too.
   HRESULT ApplyProfile(const LYRUnicodeString& name, int atStart, int forced);
   HRESULT ApplyProfile(const LYRPAfrMasterProfile* master, const LYRPAfrProfile* profile, int quiet);  // 1: no box for failures
 
-  // Adds the declared profiles that have a file. E_FAIL: none are declared; at most the default one is added.
+  // Adds the names of the declared profiles that have a file. E_FAIL: none are declared; names may get the default profile then.
   HRESULT GetProfileList(LYRListValLYRUnicodeString& names);
 
   // Apply one variable. item: the element of "MasterProfile" that declares it. E_FAIL also when item has the wrong class.
@@ -27,8 +27,8 @@ class LYRPAfrProfileServices {
   LYRUnicodeString GetValue(const LYRPAfrItem* item, const LYRPAfrVariable* variable);
   LYRUnicodeString GetOs();  // "win_b64" on every system: profiles are written for that one
 
-  // Fills an LYRPAfrMasterProfile or LYRPAfrProfile from a template in a file such as "Profile.xml". Answers the root; empty:
-  // there is no such file or template.
+  // Makes the objects of a template in a file such as "Profile.xml". Answers the root, and gives it to `object`, which is an
+  // LYRPAfrMasterProfile or LYRPAfrProfile. Empty: there is no such file or template.
   LYRBaseUnknown_var CreateSYPView(LYRBaseUnknown* object, const LYRUnicodeString& file, const LYRUnicodeString& templateName);
   LYRString PAfrProfileFolder();  // folders with ';' between
 

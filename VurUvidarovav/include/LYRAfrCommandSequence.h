@@ -15,9 +15,9 @@ class LYRAfrCommandHeaderStartInfo : public LYRBaseUnknown {  // one step: a hea
   LYRAfrCommandHeaderArgs _arguments;
 };
 
-// Starts headers one after the other. A command that has done its work sets its results as Out arguments of step 1, which is its
-// own, and calls Continue, which ends it. Each result becomes the value of the In argument that has the same ID in the next step.
-// A command that ends without Continue interrupts the sequence.
+// Starts headers one after the other. The command that runs is step 1. When it has done its work, it sets its results as Out
+// arguments of that step and calls Continue. This ends the command and starts the next step, where each In argument gets the
+// result with the same ID. A command that ends without Continue interrupts the sequence.
 //
 //   LYRAfrCommandSequence* sequence;
 //   if (SUCCEEDED(LYRAfrCommandSequence::Create()) && SUCCEEDED(LYRAfrCommandSequence::GetSequence(sequence))) {

@@ -2,8 +2,8 @@
 
 #include "LYRCommandHeader.h"
 
-// A header that shows as a control of an add-on. The LYRIAfrCommandHeaderRep that extends the name
-// "LYRAfrDialogHeaderRepScale" makes the control for the late type "Scale": an LYRAfrCommandHeaderRep for each menu or toolbar.
+// A header that shows as a control of an add-on. If its late type is "Scale", the add-on extends the name
+// "LYRAfrDialogHeaderRepScale" with an LYRIAfrCommandHeaderRep. That makes a new control for each menu or toolbar.
 class LYRAfrDialogCommandHeader : public LYRCommandHeader {
   LYR_CLASS(LYRAfrDialogCommandHeader)
  public:

@@ -77,8 +77,8 @@ class LYRApplicationFrame : public LYREventSubscriber {
   HRESULT SetBackgroundImage(const LYRString& image);
   HRESULT GetDocAccessDir(LYRString& folder);  // of the documentation
   HRESULT SetDocAccessDir(const LYRString& folder);
-  // Files that lead from help ids to pages. The catalog names them under messageKey; SetDocURLMappingFile counts only without a
-  // catalog.
+  // Files that lead from help ids to pages. The application's catalog names them under messageKey. SetDocURLMappingFile counts
+  // only while the constructor's `resources` are empty.
   HRESULT GetDocURLMappingFile(LYRString& file, const LYRString& messageKey);
   HRESULT SetDocURLMappingFile(const LYRString& file);
   HRESULT GetDocURLUserMappingFile(LYRString& file, const LYRString& messageKey);

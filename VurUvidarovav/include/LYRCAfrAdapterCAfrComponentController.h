@@ -20,8 +20,9 @@ class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
   enum Behavior { None, MenusOfPage };
 
   // father: the command selector of the editor. followsEditor 1: the father is told what the user picks, and OnSO is called when
-  // the selection of the editor changes. A null editor means the current one. If listensToEditors is 1 as well, the controller
-  // follows each editor that becomes current, with its command selector as father. hasContext 0: a tree does not call OnContext.
+  // the selection of the editor changes. A null editor means the current one. followsEditor and listensToEditors 1: when another
+  // editor becomes current, the controller follows that one, and its command selector becomes the father. hasContext 0: a tree
+  // does not call OnContext.
   explicit LYRCAfrAdapterCAfrComponentController(LYRCommand* father, const unsigned char& followsEditor = 0,
                                                  LYRFrmEditor* editor = nullptr, const unsigned char& listensToEditors = 0,
                                                  const unsigned char& hasContext = 0);
@@ -59,14 +60,14 @@ class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
   LYRSO* GetMultiSelSO() const;            // what NotifMultiToSelector has sent; null once the receiver has asked for it
   LYRBaseUnknown* SendCommandSpecificObject(const char* className, LYRNotification* notification) override;
 
-  // For a classic contextual menu, override DisplayContextualMenu and call it in OnContext. It shows the entries in GetMenu,
-  // and passes them to SetCmdContainer, which adds a reference.
+  // For a classic contextual menu, override DisplayContextualMenu and call it in OnContext. Your override calls
+  // SetCmdContainer(entries), which adds a reference, and CreateCtxMenuRep(GetMenu()) of each entry.
   virtual HRESULT DisplayContextualMenu(LYRCmdContainer* entries);  // E_NOTIMPL
   LYRDlgContextualMenu* GetMenu() const;                            // the viewer's, or null
   LYRCmdContainer* GetCmdContainer() const;
   void DeleteCtxMenu();  // takes the entries out of the menu, and releases them
 
-  // Where the page has asked for a menu, the replay of a record waits until the page asks again.
+  // RestoreState pauses the replay of a record where the page had asked for a menu. The replay goes on when the page asks again.
   int SaveState(LYRNotification* notification, LYRRecord* record) override;
   int RestoreState(LYRNotification* notification, LYRRecord* record) override;
   void PauseReplay();

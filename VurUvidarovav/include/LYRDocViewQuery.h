@@ -26,7 +26,7 @@ class LYRDocViewQuery : public LYRCommand {
   LYRWeak<LYRDlgFile> _fileBox;
 };
 
-// Send it to a help command that waits for the folder, after LYRHelpIdToURL::SetLYRDocViewPath: the command tries again.
+// Tells a help command that waits for the folder to try again. Call LYRHelpIdToURL::SetLYRDocViewPath before you send it.
 class LYRHelpNotification : public LYRNotification {
   LYR_CLASS(LYRHelpNotification)
  public:

@@ -23,7 +23,7 @@ class LYRDocumentEditing : public LYRExtIUIActivate {
  public:
   LYRDocumentEditing() { _defaultCommand = "Select"; }
   LYRFrmEditor* GetEditor();  // one for all windows of the document, from the first request until it closes
-  LYRFrmWindow* CreateDefaultWindow(LYRFrmEditor* editorOrNull);  // calls MakeWindow; for null, with GetEditor
+  LYRFrmWindow* CreateDefaultWindow(LYRFrmEditor* editorOrNull);  // calls MakeWindow; null means GetEditor()
   LYRDocument* GetDocument() override { return static_cast<LYRDocument*>(GetImpl(0)); }
   void SetDocument(LYRDocument*) override {}
 

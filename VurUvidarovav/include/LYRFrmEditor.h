@@ -92,7 +92,7 @@ class LYRFrmEditor : public LYRCommand {
   virtual const LYRPathElement& GetUIActiveObject();
   virtual void SetUIActiveObject(const LYRPathElement& path);
   virtual LYRHandle<LYRInPlaceSite> GetActivationSite();    // where the next object would be entered
-  virtual LYRHandle<LYRInPlaceSite> GetDeactivationSite();  // the site around the UI-active object
+  virtual LYRHandle<LYRInPlaceSite> GetDeactivationSite();  // where the UI-active object was entered
   LYRActiveObject* InternalGetActiveObject() const;
 
   // Commands
@@ -129,7 +129,7 @@ class LYRFrmEditor : public LYRCommand {
   void SetFurtiveISO(LYRISO* set);
   void SetBackgrdISO(LYRISO* set);
   void SetSDO(LYRSDO* set);
-  // The frame's message names what is under the pointer, but not between CloseCBPSO and OpenCBPSO: call them around many changes.
+  // The prompt names what is under the pointer. CloseCBPSO stops that, and OpenCBPSO starts it again.
   void OpenCBPSO();
   void CloseCBPSO();
 

@@ -19,7 +19,7 @@ class LYRHelpIdToURL {
 
   // Finds the page for an id of the documentation's catalog, or for a path behind the mark ":WHURL:". 0: open url. It may be a
   // page about an error. -1: do not open it. GetURL itself tells the user of most errors.
-  // docModule: where the user is, told to the page; empty: the DocModule of the current workbench's catalog.
+  // docModule tells the page where the user is; empty: the DocModule of the current workbench's catalog.
   static int GetURL(LYRUnicodeString& url, const LYRUnicodeString& id, const LYRString& docModule = "");
 
   static LYRUnicodeString GetLYRDocViewPath();                     // folders of documentation, with ';' between them; empty: none

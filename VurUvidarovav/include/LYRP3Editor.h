@@ -25,7 +25,7 @@ class LYRCommandSelectorP3 : public LYRCommandSelector {
   int ReceiveOther(LYRCommand* senderOrNull, LYRNotification* n);
 
   LYRWeak<LYRCommand> _current;
-  bool _handsOn = false;  // the current command has a notification, and may send it back
+  bool _handsOn = false;  // ReceiveOther is passing on a notification, which the current command may send back
 };
 
 // An ordinary selector below LYRCommandSelectorP3, for add-ons. It knows the command that has taken over last.
@@ -43,8 +43,8 @@ class LYRCommandSelectorTOM : public LYRCommandSelector {
 // A second family of commands in an editor, the P3 commands: those whose father is GetP3CommandSelector. A new one, even if
 // exclusive, only suspends the one before. The editor's own commands interrupt them without a call of Desactivate or Cancel.
 //
-// An exclusive command of the editor disables them until GrabFocus or the next P3 command. Meanwhile the editor's default command
-// is "LYRP3DefaultCmd": your add-on has to make that header. Get the object from LYRFrmEditor::GetP3Editor.
+// An exclusive command of the editor disables them until GrabFocus or the next P3 command. While they are disabled, the editor's
+// default command is "LYRP3DefaultCmd": your add-on has to make that header. Get the object from LYRFrmEditor::GetP3Editor.
 class LYRP3Editor : public LYREventSubscriber {
   LYR_CLASS(LYRP3Editor)
  public:

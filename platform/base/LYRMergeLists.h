@@ -5,7 +5,7 @@
 #include <vector>
 
 // Merges two edited copies of the list `former`. What `mine` has changed wins. If it has changed anything, its order wins,
-// too. All else is as in `theirs`. Elements with the same `name` count as one element that was changed.
+// too. All else is as in `theirs`. Elements with the same `name` are versions of one element.
 template <class T, class Name = std::identity>
 std::vector<T> LYRMergeLists(std::vector<T> mine, const std::vector<T>& former, const std::vector<T>& theirs, Name name = {}) {
   if (mine == former) return theirs;

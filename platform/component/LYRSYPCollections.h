@@ -1,8 +1,8 @@
 #pragma once
 #include "LYRBase.h"
 
-// An object that holds others. With Items() in LYR_MEMBERS, AppendList gets the children of its element in a template file.
-// To accept includes, see LYRCAfrInclude.h.
+// An object that holds others. If its class has Items() in LYR_MEMBERS, the others can stand inside its element in a template
+// file: AppendList gets them. To accept includes, see LYRCAfrInclude.h.
 class LYRISYPCollection : public LYRBaseUnknown {
  public:
   virtual LYRBaseUnknown_var GetAt(int index) = 0;  // from 0
@@ -73,8 +73,8 @@ struct LYRTie<LYRISYPCollection, T> : LYRTieTo<LYRISYPCollection, T> {
   }
 };
 
-// SetChild gets what LYRSYPStyleProcessor::Generate makes for a presenter that is no LYRISYPTemplate. With Item() in LYR_MEMBERS,
-// SetChild also gets each child of the presenter's element in a template file.
+// An object that takes what a template makes. LYRSYPStyleProcessor::Generate gives it to SetChild, unless the object is an
+// LYRISYPTemplate. If its class has Item() in LYR_MEMBERS, SetChild also gets each object inside its element in a template file.
 class LYRISYPPresenter : public LYRBaseUnknown {
  public:
   virtual void SetChild(LYRBaseUnknown_var child) = 0;

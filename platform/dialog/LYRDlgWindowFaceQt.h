@@ -38,8 +38,8 @@ class LYRDlgWindowFace : public LYRDlgFace {
 };
 
 QPoint LYRDlgOntoScreen(QPoint place, const QSize& size);  // the place; when no screen shows it, one on the first screen
-// Chooses what a box stands over: its parent when that is a box, else the box `asker`, else a view in full screen, else its
-// parent. Call it before the box shows.
+// Chooses the window that a box stands over. That is its parent, if the parent is a box itself; else `asker`, if that is a box;
+// else a view in full screen; else the parent. Call it before the box shows.
 void LYRDlgChooseWindowBelow(QWidget& box, const QWidget* asker = nullptr);
 QWidgetList LYRDlgFindOpenBoxes();  // those that show, modal or not; no panels
 void LYRDlgEnterHelpMode();         // see LYRDlgWindow::QueryHelpOnContext

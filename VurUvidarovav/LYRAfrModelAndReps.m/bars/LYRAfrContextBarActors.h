@@ -5,8 +5,9 @@
 
 #include "LYRAfrBarInterfaces.h"
 
-// Who fills the context bar, or its menu, for a context. An actor is a name that an LYRIAfrCtxBar extends. The current workbench
-// and workshop have one each, called after them ("BoxWorkshop_AfrCtxBar"); others subscribe to contexts, or to all of them.
+// Who fills the context bar, or its menu, for a context. An actor is a name: LYRExtensionOf<LYRIAfrCtxBar>(actor) is the object
+// that does the work. The current workbench and workshop have one actor each, called after them ("BoxWorkshop_AfrCtxBar"); others
+// subscribe to contexts, or to all of them.
 class LYRAfrContextBarActors {
  public:
   static constexpr char kAllContexts[] = "All_CtxId";
@@ -14,8 +15,8 @@ class LYRAfrContextBarActors {
   HRESULT Subscribe(const LYRString& actor, const LYRString& context);  // to one context: ends the actor's subscription to all
   HRESULT Unsubscribe(const LYRString& actor, const LYRString& context);
 
-  // First those that named this context, then those for all, each time the last one to subscribe first. At the end the actor of
-  // the workbench or, if it has no actor, of the workshop. specific: only those that named this context.
+  // First the actors for this context, then those for all contexts, in both cases the latest to subscribe first. At the end comes
+  // the actor of the workbench or, if it has none, of the workshop. specific: leaves out the actors for all contexts.
   std::vector<LYRString> GetActors(const LYRString& context, bool specific);
 
  private:

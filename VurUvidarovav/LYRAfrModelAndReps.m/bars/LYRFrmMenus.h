@@ -1,4 +1,4 @@
-// Menus and icon boxes of the frame. The class tells them apart from those of others.
+// The frame recognises its own menus and icon boxes by these classes.
 #pragma once
 
 #include "LYRDlgIconBox.h"
