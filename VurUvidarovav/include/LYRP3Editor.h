@@ -13,19 +13,20 @@ class LYRCommandSelectorP3 : public LYRCommandSelector {
   using LYRCommandSelector::LYRCommandSelector;
 
   LYR_EVENT(P3CommandActivated)
-  LYR_EVENT(P3CommandCanceled)  // GetCurrentCommand answers the command that has ended
+  LYR_EVENT(P3CommandCanceled)
   LYR_EVENT(P3CommandsEnabled)
   LYR_EVENT(P3CommandsDisabled)
 
   int SelectorReceiveNotification(LYRCommand* sender, LYRNotification* n) override;
-  LYRCommand* GetCurrentCommand() const { return _current.Get(); }
+  // The P3 command that gets clicks and focus. During P3CommandCanceled the one that has ended.
+  LYRCommand* GetCurrentCommand() const { return _current ? _current.Get() : GetActivatedCommand(); }
   void TellFather(int message);  // called by LYRP3Editor
 
  private:
   int ReceiveOther(LYRCommand* senderOrNull, LYRNotification* n);
 
-  LYRWeak<LYRCommand> _current;
-  bool _handsOn = false;  // ReceiveOther is passing on a notification, which the current command may send back
+  LYRWeak<LYRCommand> _current;  // that has asked or ended last; null once it is destroyed
+  bool _handsOn = false;         // ReceiveOther is passing on a notification, which the current command may send back
 };
 
 // An ordinary selector below LYRCommandSelectorP3, for add-ons. It knows the command that has taken over last.

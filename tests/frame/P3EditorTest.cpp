@@ -1,5 +1,6 @@
 #include "EditorTest.h"
 #include "LYRP3Editor.h"
+#include "LYRSelectionNotification.h"
 
 namespace {
 
@@ -9,6 +10,11 @@ class P3Command : public LYRCommand {
   LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
     EventLog::Note(std::string("activate ") + GetName().CastToCharPtr());
     return 0;
+  }
+  LYRNotifPropagationMode AnalyseNotification(LYRCommand*, LYRNotification* n) override {
+    if (!LYRSysDynamicCast<LYRActivate>(n)) return 0;
+    EventLog::Note(std::string("click for ") + GetName().CastToCharPtr());
+    return 1;
   }
 };
 
@@ -35,6 +41,24 @@ TEST_F(EditorTest, P3CommandsRunInASelectorOfTheirOwn) {
   EXPECT_EQ(After([&] { p3->GrabFocus(); }), "activate two, EnableP3Commands");
   EXPECT_EQ(*editor->GetDefaultCommand(), "Draw");
   EXPECT_EQ(After([&] { Close(editor); }), "DestroyP3Commands, DisableP3Commands");
+}
+
+TEST_F(EditorTest, WhenAP3CommandEndsTheOneThatRunsGetsClicksAndFocus) {
+  LYRFrmEditor* editor = MakeEditor();
+  LYRFrmEditor::SetCurrentEditor(editor);
+  LYRP3Editor* p3 = editor->GetP3Editor();
+  LYRCommand *two = nullptr, *three = nullptr;
+  After([&] { new P3Command(p3, "one"); });
+  After([&] { two = new P3Command(p3, "two"); });
+  After([&] { three = new P3Command(p3, "three"); });
+  const auto click = [&] { window->SendNotification(editor->GetCommandSelector(), LYRNew<LYRActivate>().Get()); };
+
+  EXPECT_EQ(After([&] { window->SendNotification(two, new LYRNotifyCancel); }), "") << "it was suspended";
+  EXPECT_EQ(After(click), "click for three");
+  EXPECT_EQ(After([&] { three->RequestDelayedDestruction(); }), "activate one");
+  EXPECT_EQ(After(click), "click for one");
+  After([&] { new LYRCommand(editor->GetCommandSelector(), "other", LYRCommandExclusive); });
+  EXPECT_EQ(After([&] { p3->GrabFocus(); }), "activate one");
 }
 
 }  // namespace

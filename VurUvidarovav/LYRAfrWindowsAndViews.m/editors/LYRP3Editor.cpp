@@ -59,8 +59,8 @@ int LYRCommandSelectorP3::SelectorReceiveNotification(LYRCommand* sender, LYRNot
       Announce(P3CommandsDisabled());
       return 1;
     case LYRNotifyActivateCode:
-      if (!_current) return 1;
-      SendNotification(_current.Get(), new LYRNotifyActivate);
+      if (!GetCurrentCommand()) return 1;
+      SendNotification(GetCurrentCommand(), new LYRNotifyActivate);
       Announce(P3CommandsEnabled());
       return 1;
     case LYRNotifyDesactivateCode:
@@ -73,12 +73,13 @@ int LYRCommandSelectorP3::SelectorReceiveNotification(LYRCommand* sender, LYRNot
 
 // Offers a notification to the current command, unless that has sent it. The answer -1 lets it go on to the father.
 int LYRCommandSelectorP3::ReceiveOther(LYRCommand* senderOrNull, LYRNotification* n) {
-  if (!_current || _current.Get() == senderOrNull || _handsOn) return -1;
+  LYRCommand* const current = GetCurrentCommand();
+  if (!current || current == senderOrNull || _handsOn) return -1;
   const LYRScopedValue<bool> once(_handsOn, true);
   if (!senderOrNull) {
-    SendNotification(_current.Get(), new LYRNotifyAnalyse);
+    SendNotification(current, new LYRNotifyAnalyse);
   } else if (GetSelectorMode() != kLeavesCommandAlone) {
-    senderOrNull->SendNotification(_current.Get(), n);
+    senderOrNull->SendNotification(current, n);
   }
   return -1;
 }
