@@ -29,10 +29,12 @@ struct LYRPAfrPlace {  // where a value goes: the setting repository, and the ty
 class LYRPAfrSettings : public LYRPAfrItem, public LYRPAfrPlace {
   LYR_CLASS(LYRPAfrSettings)
 };
-class LYRPAfrPreferences : public LYRPAfrItem, public LYRPAfrPlace {  // like LYRPAfrSettings, and printed on standard output
+// Like LYRPAfrSettings. Its value is also printed on standard output when a profile is applied.
+class LYRPAfrPreferences : public LYRPAfrItem, public LYRPAfrPlace {
   LYR_CLASS(LYRPAfrPreferences)
 };
-class LYRPAfrIProfile : public LYRPAfrItem {  // applied by the LYRIProfile that extends "UP_" + name of the variable
+// A variable without a value. Applying it calls Apply of the LYRIProfile that extends the name "UP_" + vname.
+class LYRPAfrIProfile : public LYRPAfrItem {
   LYR_CLASS(LYRPAfrIProfile)
 };
 

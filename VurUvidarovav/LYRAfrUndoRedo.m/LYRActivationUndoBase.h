@@ -10,7 +10,8 @@ class LYRUndoRequest;
 // object of an editor. The LYRDiaNoEngine of each editor makes and holds one of the two.
 class LYRActivationUndoBase : public LYREventSubscriber {
  public:
-  void SetUndoRedoMode(LYRAfrUndoRedoMode mode) { _mode = mode; }  // whether an undo or redo enters or leaves the object
+  // mode: whether an undo or redo is about to enter or leave an object. Then no step is added.
+  void SetUndoRedoMode(LYRAfrUndoRedoMode mode) { _mode = mode; }
   // LYREditionUndo calls it when the user leaves an object: `step` undoes what he did inside. When he leaves several at once,
   // their steps become one.
   void SetGlobalUndo(LYRUndoRequest* step);

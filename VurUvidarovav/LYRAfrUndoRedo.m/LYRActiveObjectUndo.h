@@ -17,7 +17,7 @@ class LYRActiveObjectUndo : public LYRUndoRequest {
 
   void Undo() override;
   void Redo() override;
-  int RedoRegistered() override { return 1; }  // redo works also when the model has not changed
+  int RedoRegistered() override { return 1; }  // the step can be redone even if it changed no document
 
   const LYRPathElement& GetActivePath() const { return _redoPath; }
   bool IsIn(const LYRDocument* document) const;  // true: undo or redo leads to an object in the document

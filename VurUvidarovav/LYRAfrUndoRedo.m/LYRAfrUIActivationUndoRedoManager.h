@@ -14,7 +14,7 @@ class LYRAfrUIActivationUndoRedoManager : public LYRActivationUndoBase {
   // are no steps.
   void Plug() { _plugged = true; }
   void Unplug() { _plugged = false; }
-  void SetFirstUIActionTransaction(int transaction);  // any but 0: the next change can become a step. 0 takes that back
+  void SetFirstUIActionTransaction(int transaction);  // not 0: entering or leaving the next object may add a step
 
   // 1: an object is stacked (LYRActiveObject::StackObject). Entering or leaving it makes no step.
   unsigned char IsWorkbenchStacked() const { return _stackedWorkbench; }

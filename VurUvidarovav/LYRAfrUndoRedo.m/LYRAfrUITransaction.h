@@ -10,7 +10,7 @@ class LYRAfrUITransaction {
  public:
   typedef std::vector<LYRIModelUndoRedoManager_var> Models;
 
-  // Opens a transaction in each model. A model that answers 0 is taken out of the undo history. kept: see IsPassing.
+  // Opens a transaction in each model. A model that answers 0 takes no part in undo any more. kept: see IsPassing.
   LYRAfrUITransaction(const Models& models, OmbUndoRedoContext& context, const LYRUnicodeString& title, bool kept);
   ~LYRAfrUITransaction();
   LYRAfrUITransaction(const LYRAfrUITransaction&) = delete;
@@ -18,7 +18,7 @@ class LYRAfrUITransaction {
 
   int GetModelTransaction(const LYRIModelUndoRedoManager* model) const;  // the model's own number; 0: it takes no part
   int IsEmpty() const;                                                   // no model has changed
-  int IsUsable(const Models& models) const;  // 1: it is still empty, so the next changes of these models need no other one
+  int IsUsable(const Models& models) const;  // 1: it is empty and has just these models, so no other one needs to be opened
   void RemoveManager(const LYRIModelUndoRedoManager* model);  // forgets the transaction of the model, and does not delete it
 
   int UndoTransaction();                                  // 0: it is undone already

@@ -11,8 +11,8 @@ class LYRPaletteCustomiser;
 // 1 while the user switches a toolbar on: LYRPalette::Show then makes sure that it is on the screen.
 inline int LYRFrmForceToolbarVisibility = 0;
 
-// Shows a container as a toolbar. LYRCmdContainer::AddView makes it, or takes one that you made, and the container owns it. The
-// toolbar on screen comes and goes with the workshops.
+// Shows a container as a toolbar. LYRCmdContainer::AddView makes a palette, or takes over one that you made. The palette ends
+// with its container. The toolbar on screen comes and goes with the workshops.
 //
 // Whether the user hid the toolbar is kept in the setting repository "AfrToolbarVisibility", by the name of the container. Only
 // what he does himself counts: hiding or showing it by program, and a main window that is minimised, do not.

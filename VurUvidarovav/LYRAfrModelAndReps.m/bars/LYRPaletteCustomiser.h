@@ -28,10 +28,11 @@ class LYRPaletteCustomiser : public LYRCommand {
   static bool Restore(LYRCmdContainer& toolbar);  // false: the user has not changed it
   // Copies of `buttons` take the place of those in the toolbar, which has to be the user's own already.
   static void SetButtons(LYRCmdContainer& toolbar, const std::vector<LYRHandle<LYRCmdAccess>>& buttons);
-  // Buttons of a command in a toolbar and its icon boxes
-  static LYRCmdAccess* FindCommand(const LYRCmdContainer& toolbar, const LYRString& headerId);  // or null
+  // FindCommand answers the first button of the command, or null. RemoveCommand takes all of them out. Both look into the icon
+  // boxes of the toolbar, too.
+  static LYRCmdAccess* FindCommand(const LYRCmdContainer& toolbar, const LYRString& headerId);
   static void RemoveCommand(LYRCmdContainer& toolbar, const LYRString& headerId);
-  static bool IsPlaceholder(LYRCmdAccess* buttonOrNull);  // "NoCmd": the only one of an empty toolbar or group of the user
+  static bool IsPlaceholder(LYRCmdAccess* buttonOrNull);  // true: "NoCmd", which keeps the place in an empty toolbar or icon box
 
  private:
   LYRCmdContainer* GetModel() const;

@@ -70,7 +70,7 @@ class LYRWorkbenchTlbRep : public LYRWorkbenchListRep {  // favourites, as butto
   void CreateItems() override;
 };
 
-class LYRQuickStartRep : public LYRCmdListRep {  // the header's own command, as an item
+class LYRQuickStartRep : public LYRCmdListRep {  // one menu item, which starts the header's command
   LYR_CLASS(LYRQuickStartRep)
  public:
   LYRQuickStartRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header);

@@ -6,15 +6,15 @@
 #include "LYRCmdAccess.h"
 #include "LYRCmdStarterRep.h"
 
-// Shows a control that an add-on makes: by the interface LYRIAfrCommandHeaderRep of the header or, if it has none, by the one
-// that extends the name "LYRAfrDialogHeaderRep" + lateType. Without either it shows nothing.
+// Shows a control that an add-on makes. The rep gets it from the header's LYRIAfrCommandHeaderRep. If the header does not have
+// that interface, the rep asks the extension of the name "LYRAfrDialogHeaderRep" + lateType. Without either it shows nothing.
 class LYRAfrDialogHeaderRep : public LYRCmdStarterRep {
   LYR_CLASS(LYRAfrDialogHeaderRep)
  public:
   LYRAfrDialogHeaderRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header, const LYRString& lateType,
                         LYRCmdAccess::LYRAfrAccessRepTypeDef kind);
 
-  // What the user has typed or chosen in the controls outlasts a change of workbench.
+  // The controls stay when the workbench changes, and with them what the user has typed or chosen.
   int ContextCanChange() override;
   int ForgetContext() override { return 1; }
   int UpdateContext() override;

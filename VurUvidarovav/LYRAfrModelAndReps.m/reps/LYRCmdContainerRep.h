@@ -34,7 +34,7 @@ class LYRCmdContainerRep : public LYRCmdRep {
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
   virtual void RecreateView(LYRCmdAccess* first);  // makes the reps of this child and those behind it; DeleteView ends them
   virtual void DeleteView(LYRCmdAccess* first);
-  virtual void ContainerChanged(LYRCallbackEvent event);  // for all other events of the container, such as a new title
+  virtual void ContainerChanged(LYRCallbackEvent event);  // called on events that are not about children, such as a new title
 
  private:
   void ContainerCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);

@@ -16,7 +16,7 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
   void DeleteContainerView();
   LYRAfrContainerView* GetContainerView() const;
 
-  // Open and close the panel. ShowContainerView closes those of the containers beside this one, unless they are always open.
+  // Open and close the panel. ShowContainerView also closes the panels of sibling containers, except those that are always open.
   void ShowContainerView(LYRCommand* parentOrNull = nullptr);  // parent: the widget to open it under; null: the view's own
   void HideContainerView(int now);                             // closes its children's panels, too. HideWidgetsPanel gets `now`
   int GetContainerViewVisibilityStatus() const;                // 1: the panel is open
@@ -61,8 +61,8 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
 
   LYRWeak<LYRCmdStarterRep> _selected;               // of a flyout: shows the starter that it has on top
   std::vector<LYRWeak<LYRCmdStarterRep>> _starters;  // of a flyout: each follows a command, also while the panel is closed
-  std::vector<LYRString> _components;                // names of those that MakeChild has made
-  LYRWeak<LYRCommandHeader> _header;                 // that the container stands for
+  std::vector<LYRString> _components;                // names of the components that MakeChild has made
+  LYRWeak<LYRCommandHeader> _header;                 // the container's own header, or null
   bool _hadOpenSection = false;                      // while sections are made anew: one of them was open
   LYRWeak<LYRCmdContainer> _openSection;             // the section that was open, or null
 };

@@ -17,7 +17,7 @@ class LYRCmdListRep : public LYRCmdStarterRep {
   bool IsEmpty() const { return _items.empty(); }
   int GetItemCount() const { return int(_items.size()); }
   LYRDialog* GetItem(int position) const;  // from 1; null outside, and once it is gone
-  // Ends the items and calls CreateItems. What follows in the menu is made anew, too: items stand in order of creation.
+  // Ends the items and calls CreateItems. The entries behind this one are made anew, too, because a new item always comes last.
   void Rebuild();
   virtual void CreateItems() {}  // call it in the constructor of your class, too
 

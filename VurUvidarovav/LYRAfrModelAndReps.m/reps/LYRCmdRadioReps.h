@@ -1,4 +1,4 @@
-// What shows a radio header: one rep for all its items.
+// Reps of radio headers. In each menu and toolbar, one rep shows all items of the header.
 #pragma once
 
 #include "LYRCmdListRep.h"

@@ -5,10 +5,10 @@
 class LYRCmdStarter;
 class LYRCommandHeader;
 
-// Shows a starter, follows its header, and starts it: the road from a click to a command begins here.
+// Shows a starter, and starts its command when the user clicks: the road from a click to a command begins here.
 //
-// The header owns all state. The rep applies it to the widget, and tells the header what the user did. This class does so for any
-// widget of which the rep is the father; derived ones make the widget, and know how it shows that the command runs.
+// The rep shows what the header says, and tells the header what the user does. This works with any widget whose father is the
+// rep. Derived classes make the widget. If it shows whether the command runs, they override Press and ReleaseButton.
 class LYRCmdStarterRep : public LYRCmdRep {
   LYR_CLASS(LYRCmdStarterRep)
  public:

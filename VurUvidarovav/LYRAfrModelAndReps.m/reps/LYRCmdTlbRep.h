@@ -10,7 +10,7 @@ class LYRDlgCheckItem;
 class LYRCmdTlbRep : public LYRCmdListRep {
  public:
   LYRCmdTlbRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header);
-  static LYRCallbackEvent Statusbar_Visibility_Change_Event();  // that of LYRAfrDialogDisplayCheckHeader
+  static LYRCallbackEvent Statusbar_Visibility_Change_Event();  // the same event as in LYRAfrDialogDisplayCheckHeader
 
  protected:
   void CreateItems() override;
