@@ -4,8 +4,8 @@
 
 class Dravo;
 
-// Makes the LYROleDocument objects by which containers embed documents of one type. Containers find the declared factories with
-// LYREmbedding::FindClass.
+// Gives a container the LYROleDocument that it needs to embed a document. Each factory serves one document type. Containers find
+// the declared factories with LYREmbedding::FindClass.
 class CClassFactory : public IClassFactory {
   LYR_CLASS(CClassFactory)
  public:
@@ -15,7 +15,7 @@ class CClassFactory : public IClassFactory {
 
   CClassFactory(Dravo* application, int type);                                   // type: row of kTypes in CClassFactory.cpp
   HRESULT CreateInstance(IUnknown* outer, const IID& iid, void** out) override;  // fails unless `outer` is null
-  HRESULT LockServer(int lock) override;  // 1: keeps the program running without embedded documents; 0 takes that back
+  HRESULT LockServer(int lock) override;  // 1 adds a lock, 0 removes one. A lock keeps a server without a window running
 
  private:
   const LYRWeak<Dravo> _application;

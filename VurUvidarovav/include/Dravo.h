@@ -30,8 +30,8 @@ class Dravo : public LYRInteractiveApplication {
   void setReturnCode(int code) { _returnCode = code; }  // of the process
   static void NoteFailure();                            // a batch run goes on, but its return code will be 1
 
-  // Starts the header's command. Unless it is empty, the argument takes the place of the header's own during this call. A batch
-  // run ends with 1 when the command cannot be started.
+  // Starts the header's command. Unless it is empty, the argument takes the place of the header's own during this call. If the
+  // command cannot be started, a batch run ends at once, with return code 1.
   void StartCommand(LYRCommandHeader* header, const LYRUnicodeString& argument);
 
   // Puts the commands at the front of the queue, from which they start one after the other when the program is idle.
@@ -43,8 +43,8 @@ class Dravo : public LYRInteractiveApplication {
                                             LYRNotification* notification = nullptr, void* clientData = nullptr,
                                             LYRCallback id = 0);
 
-  // Count references to LYROleDocument objects and locks of CClassFactory, and answer how many there are now. After the last one
-  // an invisible server ends in two minutes.
+  // AddRef2 and Release2 count references to LYROleDocument objects and locks of CClassFactory, and answer the new count. A
+  // server without a window ends when the count has been 0 for two minutes.
   unsigned long AddRef2();
   unsigned long Release2();
 

@@ -20,14 +20,14 @@ class LYRActivationContext : public LYREventSubscriber {
   LYR_EVENT(ObjectStacked)    // announced on the editor
   LYR_EVENT(ObjectUnstacked)  // announced on the editor
 
-  // Stacks the last object of the path. `stackable` are the commands that stay available; null: none. False: another object is
-  // stacked, this one cannot be entered, or the editor is not the current one; then all is as before. When the workshop of the
-  // object is the current one, only the workbench changes, and the active object stays.
+  // Stacks the last object of the path. `stackable` are the commands that stay available; null: none. If the object is edited in
+  // the current workshop, only the workbench changes, and the active object stays the same. Answers false, and changes nothing,
+  // when another object is stacked, entering this one is refused, or the editor is not the current one.
   bool Install(LYRPathElement* path, LYRStackableCommandSet* stackable, const LYRString& workbench);
   bool Dispose();  // back to what the user was doing; false: nothing was stacked, or not the current editor
-  void Cancel();   // ends the command that waits below the object; called by an editor that closes
+  void Cancel();   // ends the command that has been waiting since the object was stacked. An editor that closes calls it
   bool IsStacked() const { return _isStacked; }
-  virtual HRESULT CheckPathToActivate(LYRPathElement* path);  // S_OK: nothing is stacked, or it leads to the stacked object
+  virtual HRESULT CheckPathToActivate(LYRPathElement* path);  // S_OK: no object is stacked, or `path` leads to the stacked one
 
  protected:
   ~LYRActivationContext() override;
@@ -45,7 +45,7 @@ class LYRActivationContext : public LYREventSubscriber {
   LYRWeak<LYRCommand> _commandBelow;
   LYRPathElement _pathBelow, _stackedPath;
   LYRString _workshop;        // of the stacked object
-  LYRString _workbenchBelow;  // empty: the path brings it back
+  LYRString _workbenchBelow;  // Dispose goes back to this workbench; when it is empty, to _pathBelow
   LYRCallback _afterChange = 0;
   bool _isStacked = false, _isCancelled = false;
 };

@@ -32,7 +32,7 @@ class LYRActiveObject : public LYREventSubscriber {
   LYRHandle<LYRInPlaceSite> GetActivationSite() const;    // the site in which the user would enter the next object; empty: none
   LYRHandle<LYRInPlaceSite> GetDeactivationSite() const;  // the site around the UI-active object
   void Stay() { _stays = true; }                          // an object calls it in its UIDeactivate to remain active
-  // Sets the object that stands above all others. Paths may begin with it, or leave it out.
+  // Sets the outermost site, usually the document. Paths may begin with it, or leave it out.
   void SetDefaultUIActivationSite(LYRBaseUnknown* site) { _defaultSite = site; }
 
   unsigned char HasUIActiveObjectChanged() const { return _changed; }  // 1: the change is not complete yet

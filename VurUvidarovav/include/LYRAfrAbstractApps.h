@@ -11,7 +11,7 @@ class LYRAfrAbstractApps : public LYRAfrModelBase {
  public:
   const LYRUnicodeString& GetTitle() const { return _title; }
   void SetTitle(const LYRUnicodeString& title);
-  const LYRUnicodeString& GetIcon() const { return _icon; }  // a name
+  const LYRUnicodeString& GetIcon() const { return _icon; }  // name of an icon, such as "Compass/Role_Icon.png"
   void SetIcon(const LYRUnicodeString& icon);
   const LYRUnicodeString& GetIconUrl() const { return _iconUrl; }  // where the platform keeps its picture
   void SetIconUrl(const LYRUnicodeString& address);
@@ -34,7 +34,7 @@ class LYRAfrAbstractApps : public LYRAfrModelBase {
   LYRAfrAbstractApps();
   LYRAfrAbstractApps(const LYRAfrAbstractApps& other);
 
-  bool _hasPicture = true;  // false: GetIconUrl leads to no picture
+  bool _hasPicture = true;  // false in roles: GetPixelImage fetches no picture for them
 
  private:
   LYRUnicodeString _icon = "Default_App_Icon.png", _iconUrl, _title;

@@ -5,8 +5,8 @@ class LYRAfrApp;
 class LYRCmdWorkbench;
 class LYRCmdWorkshop;
 
-// The current workshop, workbench or app has changed: one notification for each, when the whole change of context has ended.
-// Announced on LYRCmdWorkshop::GetGlobal(); subscribe by class name.
+// The current workshop, workbench or app has changed. When several of them change together, each has a notification of its
+// own, after the whole change. Announced on LYRCmdWorkshop::GetGlobal(); subscribe by class name.
 class LYRAfrAccessChangedNotification : public LYRNotification {
   LYR_CLASS(LYRAfrAccessChangedNotification)
  public:

@@ -22,7 +22,7 @@ struct LYRAfrAccessFactory {
   static void SetAccessWeight(LYRCmdAccess* access, float weight);                 // see LYRCmdAccess::GetWeight
   // `type` names the factory that shows the access in the new look: see LYRAfrViewFactories.h.
   static void SetRepresentationType(LYRCmdAccess* access, const LYRString& type);
-  // Makes the container a toolbar. columns -1: a hidden one; other numbers change nothing.
+  // Makes the container a toolbar: with columns -1 a hidden one, else a visible one.
   static void AddToolbarView(LYRCmdContainer* container, int columns, ComponentPosition position);
   // `menu`: what the add-in, workbench or workshop brings for the menu bar.
   static void SetAddinMenu(LYRCmdContainer* addin, LYRCmdContainer* menu);

@@ -23,10 +23,11 @@ class LYRAfrActionBarViewerManager : public LYREventSubscriber {
   bool GetSynchroFullscreen() const { return _isSwitchedOff; }  // true: there is no viewer at all
   void SetSynchroFullscreen(bool none) { _isSwitchedOff = none; }
 
-  void InternalUpdateViewer();      // chooses the viewer anew
-  void InternalExtractActionBar();  // until the next choice: the small viewer at the foot
-  void InternalInsertActionBar();   // until the next choice: the viewer of the window
-  void InternalHideActionBar();     // until the next choice: none
+  void InternalUpdateViewer();  // chooses the viewer anew
+  // These functions set a certain viewer. When another window becomes active, the manager chooses anew.
+  void InternalExtractActionBar();  // the small viewer at the foot
+  void InternalInsertActionBar();   // the viewer of the window
+  void InternalHideActionBar();     // no viewer
 
  private:
   LYRAfrActionBarViewerManager();

@@ -7,7 +7,8 @@ class LYRAfrAppLaunchNotification : public LYRNotification {
   LYR_CLASS(LYRAfrAppLaunchNotification)
  public:
   LYRAfrAppLaunchNotification() = default;
-  // The second argument describes the app, as a boxed JSON text from the page of the compass. The others are not read.
+  // `arguments` holds the name and the JSON text of a message from the page of the compass, both boxed. Only the text is read:
+  // its "id" is the name of the app.
   explicit LYRAfrAppLaunchNotification(const LYRListValLYRBaseUnknown_var& arguments) : _arguments(arguments) {}
   void GetArguments(LYRListValLYRBaseUnknown_var& arguments) const { arguments = _arguments; }
 

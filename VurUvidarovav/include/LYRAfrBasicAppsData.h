@@ -16,7 +16,7 @@ class LYRAfrBasicAppsData {
   };
 
   void Add(LYRAfrAppEnum::Quadrant quadrant, LYRAfrAppEnum::Type type, const LYRUnicodeString& title, const LYRString& workbench);
-  std::vector<AppDefinition> GetApps(LYRAfrAppEnum::Quadrant quadrant) const;  // in the order of adding; None has none
+  std::vector<AppDefinition> GetApps(LYRAfrAppEnum::Quadrant quadrant) const;  // in the order of Add; always empty for None
 
  private:
   std::map<LYRAfrAppEnum::Quadrant, std::vector<AppDefinition>> _apps;

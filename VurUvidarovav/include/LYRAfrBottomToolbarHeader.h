@@ -23,13 +23,14 @@ class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
   unsigned char GetComboIcon() const { return _icons; }
   void SetComboIcon(unsigned char icons) { _icons = icons; }  // read only by combos of add-ons. The frame's always show icons
 
-  // The control that the user has used last, or the one made last; null once it is gone.
+  // The control that the user has used last. When a new control is made, it takes that place. Null once it is gone.
   LYRAfrBottomToolbarRep* GetUniqueRep() const;
   void SetUniqueRep(LYRAfrBottomToolbarRep* control);
   LYRAfrComboWrapper* GetCombo() const;
   void StartTarget(LYRAfrComboWrapper* combo);  // starts GetHeader with what the user typed or chose in the combo
   LYRCommand* ExecuteCommand() override;        // called by the button's shortcut; calls StartTarget
-  // The frame calls this for each new control. Calls InitUserInterface, then sets help texts and whether it can be used.
+  // The frame calls ShowControl for each new control. ShowControl calls InitUserInterface, sets the help texts, and disables the
+  // control if the header is unavailable.
   void ShowControl();
   void ShowTextsOf(const LYRAfrComboWrapper& combo);  // hint and help, which the header's catalogs have for its combo
 
