@@ -22,19 +22,19 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
  public:
   typedef LYRAfrUndoRedoMode UndoRedoMode;
 
-  static unsigned char IsActive();                                  // 1: also while the history is locked
+  static unsigned char IsActive();                                  // 1: there is a history, though it may be locked
   static LYRCallbackManager* GetUIUndoRedoCallbackManager();        // announces LYRUndoNotifications; null while inactive
   static void DispatchNotification(LYRNotification* notification);  // the reference stays the caller's
 
-  // clean 1: when the step is exclusive (LYRUndoRequest::IsExclusive), the running command ends first, and an LYRUndoTempCommand
-  // undoes the step after the current click. keepRedo 0: the step cannot be redone.
+  // Undoes the last step at once. But if clean is 1 and the step is exclusive (LYRUndoRequest::IsExclusive), an
+  // LYRUndoTempCommand does it after the click, and ends the running command first. keepRedo 0: the step cannot be redone.
   static void ExecuteUndo(unsigned char clean, unsigned char keepRedo);
   static void ExecuteRedo();
   static UndoRedoMode GetUndoRedoMode();
   static unsigned char IsUndoPending();  // 1: an LYRUndoTempCommand waits to undo, or is doing it
   static unsigned char IsRedoPending();
   static unsigned char IsUndoPerformedSinceLastIdle();
-  static LYRUndoTempCommand* GetUndoTempCommand();  // the one for which IsUndoPending is 1, or null
+  static LYRUndoTempCommand* GetUndoTempCommand();  // the one that waits to undo, or is doing it; null: none
 
   // Steps. Slots are numbers from 0, the oldest first; some are empty.
   static LYRUndoRequest* GetLastUndoRequest();
@@ -51,13 +51,14 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static LYRUnicodeString GetUndoTitle();  // of the last step
   static LYRUnicodeString GetRedoTitle();
 
-  // UnstackUndo and UnstackRedo take the last step out of the history, RemoveUndo and RemoveRedo that of a slot. The history's
-  // reference goes to the caller. Null: there is no such step.
+  // UnstackUndo and UnstackRedo take the last step out of the history, RemoveUndo and RemoveRedo the one in the slot. The
+  // history's reference goes to the caller. Null: there is no such step.
   static LYRUndoRequest* UnstackUndo();
   static LYRUndoRequest* UnstackRedo();
   static LYRUndoRequest* RemoveUndo(int slot);
   static LYRUndoRequest* RemoveRedo(int slot);
-  // Forget steps, not what they have changed. While an undo runs, DeleteAllUndo and DeleteAllRedo wait for its end.
+  // Forget steps, not what they have changed. If an undo runs, DeleteAllUndo and DeleteAllRedo return at once, and the steps stay
+  // until that undo has ended.
   static void DeleteAllUndo();
   static void DeleteAllRedo();
   static void Empty();  // all steps and all transactions, at once
@@ -76,7 +77,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static void HideUndoStack(const LYRBaseUnknown* who);
   static void ShowUndoStack(const LYRBaseUnknown* who);
   static LYRUndoRequest* GetFirstHiddenUndo();  // the latest hidden step; null: none is hidden
-  static unsigned char GetAvailability();       // what SetAvailability has set: hidden steps do not count
+  static unsigned char GetAvailability();       // what SetAvailability has set. HideUndoStack does not change it
   static void SetAvailability(unsigned char available);
 
   // Transactions, by number from 1. After Empty the numbers begin at 1 again, and GetCurrentTransactionSet changes.
@@ -87,21 +88,21 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
                             unsigned char checkErrors);
   // Merges the transactions since the last step into those before them. mode: whether an undo or redo is about to run.
   static void CommitLastTransactions(UndoRedoMode mode);
-  static void CommitTransaction(int from, int to);  // merges all these into the one before `from`
+  static void CommitTransaction(int from, int to);  // merges these two and all between them into the one before `from`
   static void DeleteTransaction(int number);
   static int UndoTransaction(int number);          // 0: it is undone already, or does not exist
   static int RedoTransaction(int number);          // 0: it is not undone, or does not exist
   static void SetBusyTransaction(int number);      // a step holds it: NewTransaction opens another one for what follows
-  static void UnsetBusyTransaction(int number);    // the step lets go of it. An undone transaction ends with that
+  static void UnsetBusyTransaction(int number);    // the step lets go of it. An undone transaction is deleted then
   static int IsAliveTransaction(int number);       // 1: it exists and is not undone
-  static int IsAvailableTransaction(int number);   // 1: no step holds it either
+  static int IsAvailableTransaction(int number);   // 1: it exists, is not undone, and no step holds it
   static int IsEmptyTransaction(int number);       // 1: no model has changed in it, or it does not exist
-  static int IsEmptyLocalTransaction(int number);  // 1: the selection has not changed either
+  static int IsEmptyLocalTransaction(int number);  // 1: neither a model nor the selection has changed in it, or it does not exist
   static int GetCurrentTransaction();              // the last one that is not undone; 0: none
   static int GetCurrentTransaction(const LYRIModelUndoRedoManager* model);  // the model's own number
   static int GetCurrentTransactionSet();
   static void EnableNewTransaction();
-  static void DisableNewTransaction();  // the open one takes all changes
+  static void DisableNewTransaction();  // NewTransaction opens none from now on: the last one takes all changes
 
   // Who takes part. LYRAfrUndoServices.h explains the arguments. The history holds a reference to a client that is no model,
   // until it is removed.
@@ -114,7 +115,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   // The last error that a model reported
   static void PushError(OmbUndoRedoErrorId error);
   static OmbUndoRedoErrorId PullError();
-  static void ManageUndoErrorCaught(LYRError* errorOrNull);  // shown to the user, also when null, and released
+  static void ManageUndoErrorCaught(LYRError* errorOrNull);  // shows the error and releases it; null: says that it is unknown
   static void ManageRedoErrorCaught(LYRError* errorOrNull);
 
   // Empties the history and switches it off; confirm 1: asks the user first. 0: he has refused, or an undo or redo runs.
@@ -129,7 +130,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static void Reset();        // for tests: as at the start of the process
 
   // Only for steps, engines and the command that undoes
-  static void StackUndo(LYRUndoRequest* step);         // takes over one reference, unless there is no history
+  static void StackUndo(LYRUndoRequest* step);         // takes over one reference, unless there is no history or it is locked
   static void StackRedo(LYRUndoRequest* step);         // takes over one reference
   static void PurgeableChanged();                      // to call when LYRUndoRequest::IsPurgeable of a step has changed
   static void ChangeUndoRedoTitle();                   // announces LYRChangeDoTitleNotif

@@ -7,12 +7,12 @@
 class LYRExtIUIActivate;
 class LYRUndoRequest;
 
-// Makes one undo step of all that the user does inside an object: "Edition : Part Design Wheel". Used only while
-// LYRAfrIsOldUIActivationManagementActive answers 1.
+// Makes one undo step of all that the user does inside an object. Its title names the workshop and the object, as in
+// "Edition : Part Design Wheel". Used only while LYRAfrIsOldUIActivationManagementActive answers 1.
 class LYREditionUndo : public LYREventSubscriber {
  public:
   // edited false: no undo step shall be made (see LYRIUIActivate::ObjectEdition). MayBegin and End answer false then.
-  bool MayBegin(bool edited);                        // false: nothing is to be recorded, or the edition has begun already
+  bool MayBegin(bool edited);                        // true: call Begin; false: the edition has begun, or shall not be recorded
   void Begin();                                      // after MayBegin, and after LYRExtIUIActivate::EnterUndoManagement
   bool End(LYRExtIUIActivate* object, bool edited);  // true: call LeaveUndoManagement next
 
@@ -25,6 +25,6 @@ class LYREditionUndo : public LYREventSubscriber {
   void MakeStep(LYRExtIUIActivate* object);
 
   std::vector<LYRUndoRequest*> _steps;  // made since the edition has begun; the history owns them
-  bool _forgotten = false;              // the history was emptied meanwhile
-  int _transaction = 0;                 // with which the edition has begun; negative once it has ended
+  bool _forgotten = false;              // the history was emptied meanwhile: End looks for _transaction anew
+  int _transaction = 0;                 // number of the first transaction of the edition; negative once the edition has ended
 };

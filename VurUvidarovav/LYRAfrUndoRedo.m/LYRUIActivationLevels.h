@@ -14,7 +14,7 @@ class LYRUIActivationLevels {
     LYRPathElement uiActive, active;  // the two paths of LYRActiveObject when the user entered the object
   };
   // What Enter did. First: made the path the first level. Inside: added it as the innermost one. Back: it was a level already.
-  // Elsewhere: it lies in none, and no level is left.
+  // Elsewhere: no level contained the path. All levels are removed, and the path is not added.
   enum Change { First, Inside, Back, Elsewhere };
 
   // The user has gone to the path uiActive. Levels that do not contain it are removed.
@@ -24,7 +24,8 @@ class LYRUIActivationLevels {
   const Level& operator[](size_t outermostFirst) const { return _levels[outermostFirst]; }
 
  private:
-  // Where the editor has opened inside an object, that object becomes the first level: the user can go back to it.
+  // Called while there is no level. If uiActive lies deep inside the document, the outermost object that can be entered becomes
+  // the first level.
   void Seed(LYRFrmEditor* editor, const LYRPathElement& uiActive, const LYRPathElement& active);
 
   std::vector<Level> _levels;

@@ -9,13 +9,14 @@ class LYRUIActiveUndoManager : public LYRActivationUndoBase {
  public:
   explicit LYRUIActiveUndoManager(LYRFrmEditor* editor);
 
-  void Plug() { ++_plugs; }  // counted: below 0, changes are no steps
+  void Plug() { ++_plugs; }  // while Unplug was called more often than Plug, entering an object makes no undo step
   void Unplug() { --_plugs; }
 
-  // The transaction with which the edition has begun; negative once the object is left.
+  // The number of the transaction that was opened when the user entered the object. Negative: he is leaving the object.
   int GetFirstTransaction() const { return _firstTransaction; }
   void SetFirstTransaction(int transaction) { _firstTransaction = transaction; }
-  // Workshop and name of the object that was left first, when one change leaves several.
+  // Workshop and name of the object that the user leaves, such as "Part Design Wheel". Of several at once: the innermost
+  // with changes.
   const LYRUnicodeString& GetFirstUIDeactivatedObject() const { return _firstLeft; }
   void SetFirstUIDeactivatedObject(const LYRUnicodeString& title) { _firstLeft = title; }
 
@@ -24,7 +25,7 @@ class LYRUIActiveUndoManager : public LYRActivationUndoBase {
   void FollowHistory();
   void MakeStep();
 
-  size_t _inEffect = 0;  // number of levels that are entered now. An undo has left the others: they stay for its redo
+  size_t _inEffect = 0;  // the user is inside so many of the levels. An undo has left the others, which are kept for the redo
   int _plugs = 0, _firstTransaction = 0;
   LYRUnicodeString _firstLeft;
 };

@@ -19,15 +19,15 @@ class LYRUITransactionList {
   int GetCurrent() const;                       // the last one that is not undone; 0: none
   int GetFirst() const;                         // the lowest number; GetLength() + 1: there are no transactions
   int GetBelow(int number) const;               // the next lower number that exists; 0: none
-  int GetFreeBelow(int number) const;           // as GetBelow, without undone ones that a step can redo
+  int GetFreeBelow(int number) const;           // like GetBelow, but passes over undone transactions that a step can redo
 
   // Undoes the transaction. First merges the later ones into it, but stops at one held by a step. 0: undone already, or unknown.
   int Undo(int number);
   int Redo(int number);    // 0: not undone, or unknown
   void Hold(int number);   // for a step of the undo history that needs the transaction
   void LetGo(int number);  // when that step ends. An undone transaction ends with it: nobody can redo it
-  // Merges a transaction that is not undone into the one before it, and answers that one's number. 0: none could take it, so its
-  // changes are permanent now.
+  // Merges the transaction into the one before it, and answers the number of that one. 0: there was none to take it, and its
+  // changes cannot be undone any more. Do not call it for an undone transaction.
   int Merge(int number);
   void Commit(int from, int to);  // merges these into the one before `from`. Deletes the undone ones, unless a step can redo them
   void RemoveManager(const LYRIModelUndoRedoManager* model);

@@ -1,4 +1,4 @@
-// The entries of the undo history in menus and toolbars.
+// The command headers Undo and Redo, for menus and toolbars.
 #pragma once
 
 #include <initializer_list>

@@ -16,7 +16,7 @@ class LYRUndoRedoHistoryDlg : public LYRDlgDialog {
   void Refresh();                                                           // call it each time before the box shows
 
  private:
-  struct Row;  // what tells undo from redo
+  struct Row;  // the texts and functions of one side
   struct Side {
     const Row* row;
     LYRDlgPushButton* button;

@@ -27,5 +27,5 @@ class LYRUndoStack {
  private:
   std::vector<LYRUndoRequest*> _slots;
   int _count = 0, _first = 0;
-  int _counted = 0, _purgeable = 0;  // below the slot _counted all steps may be dropped: _purgeable is their number
+  int _counted = 0, _purgeable = 0;  // all steps in the slots below _counted may be dropped; there are _purgeable of them
 };

@@ -1,4 +1,4 @@
-// What LYRAfrUIUndoRedoManager knows of the process. For its own sources only.
+// The data of the undo history, only for the sources of LYRAfrUIUndoRedoManager and LYRAfrUndoServices.h.
 #pragma once
 
 #include <optional>
@@ -18,7 +18,7 @@ struct LYRUndoState {
   bool Serves() const { return manager && !locked; }
 
   LYRHandle<LYRAfrUIUndoRedoManager> manager;  // hears and announces the events; null while inactive
-  bool ended = false;                          // it does not become active again
+  bool ended = false;                          // the process is ending: the history does not start again
   unsigned char locked = 0;                    // 1: the history is switched off, see LockTransactions
   LYRWeak<LYRSession> session;                 // the session whose events `manager` hears
 
@@ -30,7 +30,7 @@ struct LYRUndoState {
   int status = 0;                                             // see LYRChangeStackStatusNotif
   unsigned char stepRemoved = 0, flushedWithoutSave = 0;      // see LYRChangeStackStatusNotif
   bool saved = false;                                         // a document was saved since the history was last emptied
-  bool undoClearingWaits = false, redoClearingWaits = false;  // for the end of the running undo
+  bool undoClearingWaits = false, redoClearingWaits = false;  // true: these steps go when the running undo has ended
   unsigned char availability = 1;                             // 0: the user may neither undo nor redo
   struct HiddenSteps {
     const LYRBaseUnknown* who;  // only compared
@@ -41,7 +41,7 @@ struct LYRUndoState {
 
   // Undo and redo
   LYRAfrUndoRedoMode mode = LYRAfrNoUndoRedo;
-  LYRWeak<LYRUndoTempCommand> undoCommand, redoCommand;  // started last, and not done yet
+  LYRWeak<LYRUndoTempCommand> undoCommand, redoCommand;  // the ones that wait to undo or redo, or are doing it; null: none
 
   // Transactions
   LYRUITransactionList transactions;
@@ -49,7 +49,7 @@ struct LYRUndoState {
 
   // Since the program was last idle
   unsigned char undone = 0;   // 1: ExecuteUndo was called for a step
-  bool endsWithUndo = false;  // a step was undone, and no new one came after it
+  bool endsWithUndo = false;  // a step was undone, and since then none was made or redone
   int currentAtIdle = 0;      // GetCurrentTransaction at that time
 
   // Who takes part, in this order

@@ -1,6 +1,6 @@
 #pragma once
 
-// Numbers for document windows and what belongs to them.
+// Numbers for the names of windows and viewer frames, and for the order in which windows became active.
 struct LYRAfrWindowPrivateServices {
   static unsigned GenerateNewUniqueWindowID();                           // from 1
   static unsigned BuildWindowActivationCount();                          // larger: activated later

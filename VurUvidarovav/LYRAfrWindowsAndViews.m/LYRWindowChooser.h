@@ -17,7 +17,7 @@ class LYRWindowChooserHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   explicit LYRWindowChooserHeader(const LYRString& id) : LYRMenuOnlyHeader(id, 1) {}
 
   void SetWindowList();                          // call it when windows have come, gone or got another name
-  void UpdateWindowList(LYRFrmWindow* current);  // only marks this window as the current one
+  void UpdateWindowList(LYRFrmWindow* current);  // moves the check mark to this window. The list stays as it is
 
   LYRCommand* StartCommand() override { return nullptr; }
   using LYRCommandHeader::StartCommand;
@@ -36,8 +36,8 @@ class LYRWindowHeader : public LYRCommandHeader {
   LYRWindowHeader(const LYRString& id, const LYRString& argument, int state);
 };
 
-// A numbered check item for each of the first nine windows, then one that opens the list of all; auxiliary windows in a menu
-// below.
+// Shows a numbered check item for each of the first nine windows. If there are more, another item opens the list of all.
+// Auxiliary windows stand in a submenu.
 class LYRCmdWindowChooserRep : public LYRCmdListRep {
   LYR_CLASS(LYRCmdWindowChooserRep)
  public:

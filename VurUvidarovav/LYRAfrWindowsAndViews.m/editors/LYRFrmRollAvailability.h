@@ -16,7 +16,7 @@ class LYRFrmRollAvailability : public LYRRollAvailability {
 
   bool IsAvailable() override { return _busyEditors == 0; }
   bool IsBusy(const LYRFrmEditor* editor);
-  void AddEditor(LYRFrmEditor* editor);  // busy at first
+  void AddEditor(LYRFrmEditor* editor);  // the editor is busy until its default or repeated command becomes active
   void RemoveEditor(LYRFrmEditor* editor);
   // Call it when the editor has started its default or repeated command, or with null when that start has failed.
   void SetRunningCommand(LYRFrmEditor* editor, LYRCommand* defaultCommandOrNull);
