@@ -4,9 +4,9 @@
 
 class LYRDialog;
 
-// A control of an add-on's own in menus and toolbars: what an LYRIAfrCommandHeaderRep makes for an LYRAfrDialogCommandHeader.
-// BuildRep puts its widgets into GetDialogParent. Keep them in LYRWeak, and delete them in the destructor with
-// LYRDialogProtected::Deletion.
+// Base class for controls that an add-on makes for menus and toolbars. An LYRIAfrCommandHeaderRep makes one for each menu or
+// toolbar that shows an LYRAfrDialogCommandHeader. BuildRep puts its widgets into GetDialogParent. Keep them in LYRWeak, and
+// delete them in the destructor with LYRDialogProtected::Deletion.
 class LYRAfrCommandHeaderRep : public LYRCommand {
  public:
   LYRAfrCommandHeaderRep(LYRDialog* parent, const LYRString& name);

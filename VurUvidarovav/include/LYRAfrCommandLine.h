@@ -24,13 +24,13 @@ struct LYRAfrCommandLine {
   bool registers = false, unregisters = false, help = false;
   bool batch = false, unitTest = false;  // batch: no window shows, and nobody is asked
   bool embedding = false;                // started by a program that embeds one of our documents
-  // Empty: none. maintenanceFile gets a line for each document that is opened, saved or removed; modelFile is a document to open,
-  // and further ones behind it go into `starts`.
+  // maintenanceFile gets a line for each document that is opened, saved or removed. modelFile is the first document of the option
+  // -KRVMLOpen, and the others are in `starts`. Each is empty when its option is missing.
   LYRUnicodeString maintenanceFile, modelFile;
 
   // For the session
   LYRString configuration = "Dravo";  // name of the application's catalogs
   LYRUnicodeString workbench, app;    // name or title; empty: none requested
   std::deque<LYRAfrQueuedStart> starts;
-  bool macro = false, webLogin = false;  // macro: one is to run, and is allowed to
+  bool macro = false, webLogin = false;  // macro: the command line has -macro, and AreMacrosAuthorized allows it
 };

@@ -6,7 +6,8 @@
 class LYRAfrCompassService {
  public:
   static void InitializeCompass();  // makes the hidden page. Call it first
-  // Starts the app with a file of this name and content. `widget` and `app` are IDs of the platform; an empty app starts nothing.
+  // Starts the app and sends it a file with this name and content. The file need not exist on this machine. `widget` and `app`
+  // are IDs of the platform. An empty `app` starts nothing.
   static void LaunchCompassApp(const LYRUnicodeString& widget, const LYRUnicodeString& app, const LYRUnicodeString& fileName,
                                const LYRUnicodeString& fileContent);
 };

@@ -35,7 +35,8 @@ class LYRAfrCtxMenuServices : public LYREventSubscriber {
   static void EndInstance();
 
   // Each entry has a name that no other one has, at any depth. It goes in front of the entry `before`; when that is empty, to the
-  // end of the submenu `parent`, or of the menu. All viewers share one menu, so the viewer is not looked at.
+  // end of the submenu `parent`, or of the menu. With `before` you need no `parent`. All viewers share one menu, so the viewer is
+  // not looked at.
   // 0: done. 1: nothing has changed: the name is taken, `before` or `parent` is unknown, or `before` is not in `parent`.
   static int AddCtxButton(const LYRString& name, const LYRString& headerId, LYRViewer* viewer = nullptr,
                           const LYRString& before = "", const LYRString& parent = "");

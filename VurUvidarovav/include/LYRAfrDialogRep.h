@@ -26,7 +26,7 @@ class LYRAfrDialogRep : public LYRBaseUnknown {
   LYRWeak<LYRDialog> _parent;
 };
 
-// A rep whose widgets are made elsewhere, and added one by one. expected: about how many there will be.
+// An LYRAfrDialogRep for widgets that you make yourself: pass each one to AddDialog. expected: about how many there will be.
 class LYRAfrDialogStdRep : public LYRAfrDialogRep {
   LYR_CLASS(LYRAfrDialogStdRep)
  public:

@@ -5,7 +5,7 @@
 // On which side of another window the window manager puts a window.
 enum LYRAfrSnapAlignment { LYRAfrSnapBeside = 1, LYRAfrSnapBelow = 4 };
 
-// Names the tab of windows that is current now; empty: none.
+// Comes with CONTEXT_ID_CHANGED. GetContextId is the name of the current tab, such as "Context_Tab_0"; empty: there is none.
 class LYRFrmContextIdNotification : public LYRNotification {
   LYR_CLASS(LYRFrmContextIdNotification)
  public:
@@ -28,14 +28,15 @@ class LYRAfrFrameLayoutServices : public LYRCallbackManager {
   LYR_EVENT(CONTEXT_ID_CHANGED)                           // another tab of windows is current: LYRFrmContextIdNotification
   LYR_EVENT(WINDOW_NAME_CHANGED)                          // on the current LYRFrmLayout; the callback's `publisher` is the window
   static LYRCallbackEvent FILE_DROPPED_ON_APPLICATION();  // on the main window, before anybody takes the file; without its name
-  static LYRCallbackEvent AFR_OBJECT_EDITION();           // the active or UI-active path of an editor was set
+  static LYRCallbackEvent AFR_OBJECT_EDITION();           // the active or UI-active path of an editor (LYRActiveObject) was set
   static LYRCallbackEvent ApplicationFrameMoved();
   static LYRCallbackEvent ApplicationFrameResized();
 
   void MoveIntoNewTab(LYRFrmWindow* window);
   void MoveWindowTo(LYRFrmWindow* window, LYRFrmWindow* reference, LYRAfrSnapAlignment alignment);
-  // The dashboard: the pages in which the window manager shows document windows. StreamDashboard writes their arrangement into a
-  // text, and RestoreDashboard reads it. What `windows` is for is up to the window manager. E_FAIL: no manager.
+  // The dashboard: the pages in which the window manager shows document windows. StreamDashboard writes their arrangement into
+  // `stored`, and RestoreDashboard restores it from there. The window manager decides how it uses `windows`. E_FAIL: there is no
+  // window manager.
   void SetDashboardPageMaximizedState(LYRFrmWindow* window, unsigned char maximized);
   HRESULT StreamDashboard(LYRListPtrLYRFrmWindow* windows, LYRUnicodeString& stored);
   HRESULT RestoreDashboard(const LYRListPtrLYRFrmWindow& windows, const LYRUnicodeString& stored);

@@ -13,8 +13,8 @@ void LYRAfrRepCreation(bool allowed);
 void LYRAfrForceRepCreation();  // allows them again and, unlike LYRAfrRepCreation(true), makes the missing ones
 
 // restricted 1: a workshop enters the mode (LYRAfrAvailabilityMode), in which only some commands are available. 0: it leaves the
-// mode. editor null: the workshop is the current one. Otherwise `workshop` names it; "" stands for the workshop of the editor's
-// active object.
+// mode. editor null: the current workshop is meant, and `workshop` is not read. Otherwise `workshop` is its name; when that is
+// empty, the workshop of the editor's active object is meant.
 void LYRAfrApplyHeaderAvailability(unsigned mode, unsigned char restricted, LYRFrmEditor* editor, const LYRString& workshop);
 void LYRAfrApplyApplicativeHeaderAvailability(unsigned char restricted, LYRFrmEditor* editor);  // for the mode Editability
 
@@ -38,7 +38,7 @@ void LYRAfrUnregisterToActionBarExpandStateChanged(LYRBaseUnknown* subscriber, L
 // Puts a text behind the title of the main window, unless there is one already; add 0 takes the same text away.
 void LYRAfrSetApplicationEndTitle(const LYRUnicodeString& text, unsigned char add);
 
-enum AfrTypeSetting { ShowLabel };  // stored for the action bar of an add-on; the frame does not read it
+enum AfrTypeSetting { ShowLabel };  // a setting for add-ons: the frame stores it, but does not use it
 LYRBaseUnknown_var RetrieveSetting(const AfrTypeSetting& setting);  // an int, made by LYRBox; null: never set
 void SaveSetting(const AfrTypeSetting& setting, const LYRBaseUnknown_var& value);
 

@@ -16,7 +16,7 @@ struct LYRAfrCommandHeader {
 LYRCommandHeader* CreateCmdHdrArgs(const LYRString& id, const LYRString& library, const LYRString& className, void* argument,
                                    const LYRString& resourceFile, const LYRString& framework, LYRFrmState state);
 LYRCommandHeader* CreateRadioGroup(const LYRString& id, const LYRString& framework);  // an LYRAfrRadioGroup
-// An LYRAfrMigrationRadioGroup: it and the older radio header follow each other.
+// An LYRAfrMigrationRadioGroup: a choice in the group is also made in the older radio header, and the other way round.
 LYRCommandHeader* CreateMigrationRadioGroup(const LYRString& id, const LYRString& oldRadioHeaderId, const LYRString& framework);
 
 LYRCommandHeader* GetCmdHdr(const LYRString& id);  // null when none
@@ -27,7 +27,7 @@ HRESULT LYRAfrGetCommandHeader(const LYRString& id, LYRCommandHeader*& header); 
 // E_FAIL and null: no command was made. For undo and check headers that is no failure: they do their work without one.
 HRESULT LYRAfrStartCommand(const LYRString& id, LYRCommand*& command);
 // The functions up to GetArgs answer E_FAIL when no header has the ID. `bit` is an LYRAfrAvailabilityMode::Mode.
-HRESULT LYRAfrSetCHAvailability(const LYRString& id, int available);  // BecomeAvailable; 0: BecomeUnavailable
+HRESULT LYRAfrSetCHAvailability(const LYRString& id, int available);  // calls BecomeAvailable, or BecomeUnavailable for 0
 HRESULT LYRAfrSetCHAvailability(const LYRString& id, LYRFrmState state, unsigned bit);
 HRESULT LYRAfrSetCommandHeaderAvailability(const LYRString& id, unsigned bit, LYRFrmState state);  // the same, `bit` first
 HRESULT LYRAfrSetCommandHeaderTitle(const LYRString& id, const LYRUnicodeString& title);

@@ -2,7 +2,7 @@
 //
 // Every request names its topic by one text, the long help id, in one of two forms:
 //   id:MHURL:page:EHURL:page:DOCM:module             an id that the documentation knows, or a page of it
-//   :HelpRsc:catalog:ID:id:WHURL:page:PHURL:page     the help of a component, as its catalogs tell it
+//   :HelpRsc:catalog:ID:id:WHURL:page:PHURL:page     a component, such as a command: its pages for browser and help panel
 // Marks that are not needed are left out; the others keep this order.
 //
 // Questions for yes or no answer 0 for yes and 1 for no.
@@ -33,7 +33,7 @@ HRESULT LYRAfrGetRscHelpId(const LYRString& catalog, const LYRString& id, LYRUni
 HRESULT LYRAfrGetHelpResource(const LYRString& catalog, const LYRString& id, const LYRString& kind, LYRUnicodeString& text);
 HRESULT LYRAfrGetTooltipHelpId(LYRUnicodeString& longHelpId);  // help of the tooltip that shows, else of the active window
 void LYRAfrFormatHelpText(LYRUnicodeString& text);             // changes nothing: catalogs hold plain texts
-LYRUnicodeString LYRAfrDecodeHelpPath(LYRUnicodeString path);  // catalogs write '\' for '/', and "??" for "/p"
+LYRUnicodeString LYRAfrDecodeHelpPath(LYRUnicodeString path);  // for paths from catalogs: '\' becomes '/', and "??" becomes "/p"
 
 // Between Add and Remove F1 shows this help in the editor that was current at Add. The help that was added last wins.
 // LYRAfrAddContextualHelp answers 1 when the catalog or dialog names no help.
@@ -95,11 +95,11 @@ HRESULT LYRAfrGetHelpFullPath(const LYRUnicodeString& homeOfLanguage, const LYRU
                               const LYRUnicodeString& workbenchContext, LYRUnicodeString& url);
 HRESULT LYRAfrFormatPanelHelpURL(LYRUnicodeString& url);  // for the help panel: the page without the frame around it
 
-// Pages adapt to the user's apps: the frame passes each JSON list of apps that it has read. Apps of an XML list only go to the
-// help trace.
+// LYRAfrHelpPushAppJsonContent adds the apps of a JSON list to those of LYRAfrGetHelpAppParameters. The frame calls it for each
+// list that it has read. The apps of LYRAfrHelpPushAppXmlContent only go to the help trace.
 HRESULT LYRAfrHelpPushAppJsonContent(const LYRUnicodeString& json);
 HRESULT LYRAfrHelpPushAppXmlContent(const LYRUnicodeString& xml);
-int FindAggregateApp(const LYRString& app);  // position in the documentation's list of such apps, from 0; -1: absent
+int FindAggregateApp(const LYRString& app);  // position in the list HelpAggregateApps.txt, from 0; -1: absent
 int FindNativeApp(const LYRString& app);
 int FindWebApp(const LYRString& app);
 int FindWidgetApp(const LYRString& app);

@@ -76,7 +76,8 @@ class LYRStateChangeNotification : public LYRNotification {  // a command goes f
   LYRDialogState *_origin, *_final;
 };
 
-// How the session is recorded in a journal; one mode for the whole program. Subscribe to the object of GetJournalMode.
+// The mode is a number by which add-ons tell each other how the session is recorded in a journal. The frame does not use it.
+// Subscribe to the object of GetJournalMode.
 class LYRJournalMode : public LYRCallbackManager {
   LYR_CLASS(LYRJournalMode)
  public:

@@ -11,7 +11,7 @@ class LYRAfrRAZHeaderManager : public LYRCallbackManager {
 
   // E_FAIL: the name is known, and nothing is added. makeCurrent 1: calls SetCurrentEnvironment(title) in either case.
   HRESULT AddEnvironment(const LYRUnicodeString& title, const LYRUnicodeString& name, int makeCurrent);
-  HRESULT RemoveEnvironment(const LYRUnicodeString& titleOrName);  // GetCurrentEnvironment stays, even if it was this one
+  HRESULT RemoveEnvironment(const LYRUnicodeString& titleOrName);  // if it was current, GetCurrentEnvironment keeps its title
   HRESULT SetCurrentEnvironment(const LYRUnicodeString& title);    // stored as the preferred one for later sessions
   const LYRUnicodeString& GetCurrentEnvironment() const { return _current; }
   LYRUnicodeString GetInternalCurrentEnvironment() const;  // name of the current one; "TST": none
