@@ -22,9 +22,9 @@ class LYRAfrRadioGroup : public LYRCommandHeader {
   const LYRListValLYRString& GetHdrList() const { return _items; }
   int GetHLSize() const { return _items.Size(); }
   void InitToFirst() { _position = 1; }
-  LYRCommandHeader* Next();  // null: behind the last member, or the current table lacks this one
+  LYRCommandHeader* Next();  // null: there is no next member, or it has no header in the current table
 
-  LYRCommandHeader* GetActiveCmdHdr() const;                     // the member started or set last, perhaps off again; or null
+  LYRCommandHeader* GetActiveCmdHdr() const;                     // the member started or set last, even if it is off now; or null
   virtual void SetActiveCmdHdr(LYRCommandHeader* memberOrNull);  // switches it on and the others off, without starting it
   void CheckedRHCB(LYRCommandHeader* member) override;
   int GetNoUncheck() const { return _noUncheck; }  // 1: a click cannot switch off the member that is on
@@ -44,7 +44,7 @@ class LYRAfrRadioGroup : public LYRCommandHeader {
   LYRString _active, _initial;
   int _position = 0;
   int _noUncheck = 0;
-  bool _reporting = false;  // a member is being started: it switches itself on
+  bool _reporting = false;  // a member is being started: it switches itself, and the group only switches the others off
 };
 
 // True: the member is on, and goes off only when another member of its group is started. Starting it does nothing then.
@@ -63,7 +63,7 @@ class LYRAfrMigrationRadioGroup : public LYRAfrRadioGroup {
   LYRFrmRadioHeader* GetOldRadioHeader();  // that of the current table, or null
   using LYRAfrRadioGroup::SetActiveCmdHdr;
   void SetActiveCmdHdr(LYRCommandHeader* memberOrNull) override;
-  void SetActiveCmdHdr(const LYRString& headerId);  // unknown: nothing changes
+  void SetActiveCmdHdr(const LYRString& headerId);  // without a header of this ID nothing changes
   void TableCopied() override { GetOldRadioHeader(); }
 
  protected:

@@ -29,5 +29,5 @@ class LYRAfrRoleStruct {
 typedef LYRList<LYRAfrRoleStruct> LYRListValLYRAfrRoleStruct;
 
 struct LYRAfrRoleServices {
-  static LYRListValLYRAfrRoleStruct GetAllGrantedRoles();  // as they are now
+  static LYRListValLYRAfrRoleStruct GetAllGrantedRoles();  // copies: later changes of the roles do not show in them
 };

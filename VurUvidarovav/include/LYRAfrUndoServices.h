@@ -1,4 +1,4 @@
-// The undo history of the session, for code that does not know its manager. LYRAfrUIUndoRedoManager, in LYRAfrUndoRedo.m, has
+// The undo history of the session, for code outside of the folder LYRAfrUndoRedo.m. LYRAfrUIUndoRedoManager, in that folder, has
 // these functions under similar names, and explains them. If there is no such step, command or transaction, the argument for it
 // becomes null or 0. Questions without an argument for the answer, like LYRAfrIsEmptyTransaction, return S_OK (yes) or S_FALSE.
 #pragma once
@@ -53,7 +53,7 @@ HRESULT LYRAfrGetCurrentTransaction(int& transaction);
 // The model's own number for the current transaction. S_FALSE: the model is null, and `transaction` stays as it is.
 HRESULT LYRAfrGetCurrentTransaction(LYRIModelUndoRedoManager* model, int& transaction);
 HRESULT LYRAfrGetCurrentTransactionSet(int& set);
-HRESULT LYRAfrCommitTransaction(int transaction);      // becomes a part of the transaction before it
+HRESULT LYRAfrCommitTransaction(int transaction);      // the transaction becomes a part of the one before it
 HRESULT LYRAfrMergeTransactions(int first, int last);  // all become parts of the first
 HRESULT LYRAfrUndoTransaction(int transaction);
 HRESULT LYRAfrRedoTransaction(int transaction);
@@ -64,7 +64,7 @@ HRESULT LYRAfrIsEmptyTransaction(int transaction);
 HRESULT LYRAfrIsEmptyLocalTransaction(int transaction);
 HRESULT LYRAfrEnableNewTransaction();
 HRESULT LYRAfrDisableNewTransaction();
-HRESULT LYRAfrLockUndoRedoTransactions(unsigned char confirm);  // S_FALSE: refused
+HRESULT LYRAfrLockUndoRedoTransactions(unsigned char confirm);  // S_FALSE: the user has refused, or an undo or redo runs
 HRESULT LYRAfrUnlockUndoRedoTransactions();
 HRESULT LYRAfrIsUndoRedoLocked(unsigned char& locked);
 

@@ -30,7 +30,7 @@ class LYRApplicationDocument : public LYRDlgDocument {
   void SetEndTitle(const LYRUnicodeString& text, unsigned char add);
 
   LYRUnicodeString GetTextWhenEmpty() override;              // shows while there is no document: New and Open, with their keys
-  LYRListValLYRUnicodeString GetOffersWhenEmpty() override;  // these commands, one by one
+  LYRListValLYRUnicodeString GetOffersWhenEmpty() override;  // the commands in that text, such as "New (Ctrl+N)"
   void TakeOfferWhenEmpty(const LYRUnicodeString& offer) override;  // starts the command
 
   void SetViewer(LYRDialog* viewer);  // the LYRFrmLayout, whose parent is GetViewerFrame()

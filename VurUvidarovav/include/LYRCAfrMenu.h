@@ -26,7 +26,7 @@ class LYRCAfrMenu : public LYRCmdContainer {
   // An LYRICAfrMenuEntryPoint removes only what it and its file have added. E_FAIL: the menu was empty.
   HRESULT RemoveAll();
   bool UseNewMenuInfra() const;              // true: there are files for this menu
-  LYRAfrModelBase* GetSelectedItem() const;  // while LYRAfrModelRoot::ItemSelected is announced
+  LYRAfrModelBase* GetSelectedItem() const;  // what was chosen, while LYRAfrModelRoot::ItemSelected is announced; else null
 
   bool GetUsefulFlag();  // worth a place in a bar: it holds something, starts a command, or is filled when it opens
   const LYRUnicodeString& GetLongTooltip() const { return _longTooltip; }
@@ -37,7 +37,7 @@ class LYRCAfrMenu : public LYRCmdContainer {
   void SetActivatedFlag(const unsigned char& running);
 
   const unsigned char& GetContentVisibleFlag() const { return _contentVisible; }  // 1: the menu is open
-  // visible 0: closes the menu and its submenus; 1: only notes that it is open. notify 1: its components show and hide with it.
+  // visible 0: closes the menu and its submenus; 1: only notes that it is open. notify 1: its components show or hide, too.
   void SetContentVisibleFlag(unsigned char visible, unsigned char notify);
 
   void OnOpen() override;

@@ -10,7 +10,7 @@ class LYRCAfrModesAndPropertiesController : public LYRAdapterCAfrComponentContro
   LYR_CLASS(LYRCAfrModesAndPropertiesController)
  public:
   LYRCAfrModesAndPropertiesController();
-  LYR_EVENT(AfrToolbarBoxes_Visibility_Change_Event)  // on the controller: the user has closed the panel
+  LYR_EVENT(AfrToolbarBoxes_Visibility_Change_Event)  // the controller announces it when the user has closed the panel
   HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument) override;
 
  private:

@@ -19,7 +19,7 @@ class LYRCAfrSearchSignatureControllerBase : public LYRCAfrEditorControllerBase 
   LYRCommandHeader* GetSearchHeader() const;  // null: no header has the ID
   HRESULT SetVisibilityList(unsigned char on) override;
   HRESULT InitEditor() override;  // called on registration: replaces the former search field of the top bar. E_FAIL: no top bar
-  HRESULT OnEditorActivated(const LYRUnicodeString& text) override;  // E_NOTIMPL: the search has been started; E_FAIL: no header
+  HRESULT OnEditorActivated(const LYRUnicodeString& text) override;  // starts the search and answers E_NOTIMPL. E_FAIL: no header
   HRESULT SetEditorText(const LYRUnicodeString& text) override;
 
  protected:
@@ -32,6 +32,6 @@ class LYRCAfrSearchSignatureControllerBase : public LYRCAfrEditorControllerBase 
   void RemoveField();
 
   const LYRString _header;
-  LYRWeak<LYRCommand> _field;  // a combo, which carries the text
-  LYRWeak<LYRDialog> _hidden;  // where it stands until there is a bar
+  LYRWeak<LYRCommand> _field;  // the search field, a combo
+  LYRWeak<LYRDialog> _hidden;  // a hidden frame that holds _field while there is no top bar
 };

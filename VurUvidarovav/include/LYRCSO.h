@@ -6,7 +6,7 @@
 
 class LYRPathElement;
 
-// What has changed in a selection by one operation, however many objects it was. The elements are good during the call.
+// What has joined a selection, and what has left it. The pointers are good only while the notification is announced.
 class LYRCSOChangeNotification : public LYRNotification {
   LYR_CLASS(LYRCSOChangeNotification)
  public:
@@ -14,8 +14,8 @@ class LYRCSOChangeNotification : public LYRNotification {
 };
 
 // The selection of the user in one editor, nearly always paths, in the order in which they were selected. The highlighted objects
-// follow it. Each operation sends one LYRCSOChangeNotification; subscribe to the set by that class name. While no editor is
-// current, nobody is told.
+// follow it. Each operation announces one LYRCSOChangeNotification: subscribe to the LYRCSO, with the event
+// LYRCSOChangeNotification::ClassName(). While no editor is current, nobody is told.
 //
 // dispatch 0: the change is announced later, together with the next one or by DispatchChange.
 class LYRCSO : public LYRCallbackManager {
@@ -33,8 +33,8 @@ class LYRCSO : public LYRCallbackManager {
   int Locate(const LYRBaseUnknown* element) const;
   unsigned char Contains(const LYRBaseUnknown* element) const;  // 1: this very object; an equal path does not count
 
-  // AddElement and RemoveElement go by Locate: a face is not added when its part is selected, and to remove the face removes the
-  // part.
+  // AddElement and RemoveElement go by Locate. While a part is selected, AddElement does not add its faces, and RemoveElement of
+  // a face removes the part.
   void AddElement(LYRBaseUnknown* element, int dispatch);
   void RemoveElement(LYRBaseUnknown* element, int dispatch);
   void Empty(int dispatch);

@@ -6,7 +6,7 @@
 
 class LYRCSO;
 
-// Announces the changes of a selection by type. For add-ons: the frame makes none.
+// Tells an add-on when objects with a certain interface join or leave a selection. The add-on makes the dispatcher.
 class LYRCSOTypeDispatcher : public LYRCallbackManager {
   LYR_CLASS(LYRCSOTypeDispatcher)
  public:

@@ -35,7 +35,7 @@ class LYRCheckHeader : public LYRCommandHeader {
   virtual void SetUnChecked() {}                  // called by each SetCheck(0, 0)
 
   void SetCheckFromRep(unsigned char checked, unsigned char start, unsigned char doubleClick);  // SetCheck, for a click
-  unsigned char IsModifiedWithDoubleClick() const { return _doubleClick; }                      // within SetCheckFromRep
+  unsigned char IsModifiedWithDoubleClick() const { return _doubleClick; }  // 1: SetCheckFromRep runs, for a double click
   void SetIconBoxAutoSelect(unsigned char on) { _iconBoxAutoSelect = on; }  // 1: the icon box shows the button that is on
   void SetContextCanChange() { _contextCanChange = 1; }                     // for new buttons: see LYRCmdRep::ContextCanChange
 
@@ -60,7 +60,7 @@ class LYRCheckHeader : public LYRCommandHeader {
  private:
   void ShowState();
   void SelectInIconBox(LYRCmdRep* rep);
-  LYRCmdRep* TakeRep(LYRCmdStarter* item);  // out of the list and of the starter; null when it has none
+  LYRCmdRep* TakeRep(LYRCmdStarter* item);  // takes the item's rep away from the item and from _reps. Null: it had none
 
   LYRString _resourcePrefix;
   std::vector<LYRWeak<LYRCmdRep>> _reps;

@@ -14,8 +14,9 @@ class LYRDialog;
 class LYRCmdAccess : public LYRAfrModelBase {
   LYR_CLASS(LYRCmdAccess)
  public:
-  enum Persistence { User, Default, Code };  // who made the entry: the user by customising, a description, the program
-  enum LocalMode { Workshop, Config };       // a local entry leaves the frame's menus and bars with its workshop, or workbench
+  enum Persistence { User, Default, Code };  // User: the user made or customised the entry. Default, Code: the program made it
+  // The frame takes a local entry out of its menus and bars when the user leaves its workshop (Workshop) or workbench (Config).
+  enum LocalMode { Workshop, Config };
   enum DumpMode { TraceClasses = 1, TraceAddresses, StandardOutput };
   enum LYRAfrAccessRepTypeDef { ToolbarRep, MenuRep, ContextMenuRep };
 
@@ -29,7 +30,7 @@ class LYRCmdAccess : public LYRAfrModelBase {
   LYR_EVENT(SetIconEvent)
   LYR_EVENT(SetMnemonicEvent)
   LYR_EVENT(SetNextEvent)    // on the access whose next sibling changed
-  LYR_EVENT(UnsetNextEvent)  // on its former next sibling, before SetNextEvent
+  LYR_EVENT(UnsetNextEvent)  // on the sibling that is not next any more, before SetNextEvent
   LYR_EVENT(SetTitleEvent)
   LYR_EVENT(UnsetChildEvent)  // on the access that was its container's first child
 
@@ -44,7 +45,7 @@ class LYRCmdAccess : public LYRAfrModelBase {
   virtual LYRCmdAccess* Clone(int onlyThis);  // with all below it. onlyThis 0: also the siblings that follow
   virtual void ParentChanged() {}             // called when this access, or one above it, has got another parent
   virtual void EditingContextChanged() {}     // called after LYRCmdWorkshop::SetEditingContext of the workshop above
-  bool IsFilteredOut(Persistence persistence, int keepOnly) const;  // it has this persistence; with keepOnly 1: any other
+  bool IsFilteredOut(Persistence persistence, int keepOnly) const;  // keepOnly 0: it has this persistence; 1: it has another
   // Releases following siblings, and entries up to `depth` levels below, if IsFilteredOut is true for them.
   virtual void FilterPersistence(Persistence persistence, int keepOnly, int depth);
 
@@ -52,7 +53,7 @@ class LYRCmdAccess : public LYRAfrModelBase {
   // user 1, here and below: the user customises, so the persistence becomes User. notify 1: announces the change.
   void SetName(const LYRString& name, int user);
   const LYRString& GetOriginalName() const { return _constructionName; }  // what the constructor got, perhaps an alias
-  LYRString GetAliasName() const;                                         // the name, when it has no alias
+  LYRString GetAliasName() const;                                         // the alias; or the name, when there is none
   const LYRString& GetType() const { return _type; }                      // "Starter", "Separator", "Toolbar" ...
   virtual void SetType(const LYRString& /*type*/) {}
 
