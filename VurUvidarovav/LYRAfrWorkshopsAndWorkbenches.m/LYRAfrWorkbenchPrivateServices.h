@@ -1,7 +1,7 @@
 #pragma once
 #include "LYRBase.h"
 
-// Which workshops, workbenches and add-ins exist: those that libraries registered, then those declared in files.
+// Lists the workshops, workbenches and add-ins that exist: first those that libraries registered, then those declared in files.
 //
 // Each call looks anew, and appends to the list. What is declared in a file is found by the file's name; the file is not read.
 class LYRAfrWorkbenchPrivateServices {
@@ -23,8 +23,9 @@ class LYRAfrWorkbenchPrivateServices {
   static void GetListOfDeclarativeAddins(const LYRString& workshop, LYRListValLYRString& names);
   static void GetListOfDeclarativeAddins(const LYRString& workshop, const LYRString& workbench, LYRListValLYRString& names);
 
-  // From libraries and from files. GetWorkbenches leaves out those for several workshops. `interface` is the one that the classes
-  // answer: GetWorkbenchInterface of the workshop; for add-ins, GetAddinInterface of their workshop or workbench.
+  // These list what comes from libraries and what comes from files. GetWorkbenches leaves out workbenches for several workshops.
+  // A class in a library is listed when it has `interface`. For workbenches, pass GetWorkbenchInterface(workshop). For add-ins,
+  // pass GetAddinInterface of their workshop or workbench.
   static void GetWorkshops(LYRListValLYRString& names);
   static void GetWorkshops(WWAInfos& infos);
   static void GetWorkbenches(const LYRString& workshop, const LYRString& interface, LYRListValLYRString& names);

@@ -7,8 +7,8 @@ class LYRCmdWorkbench;
 class LYRCmdWorkshop;
 struct LYRWorkbenchDefinition;
 
-// Builds the real workbench behind a placeholder when it is needed: its command headers, then its menus and toolbars; from the
-// code of its library or from its declarative file.
+// Puts the real workbench in the place of a placeholder when it is needed. The command headers are made first, then the menus and
+// toolbars. All of them come from the code of a library or from a declarative file.
 class LYRCmdWorkbenchLoader {
  public:
   LYRCmdWorkbenchLoader(const LYRString& workbench, LYRCmdWorkshop* workshopOrNull);  // null: AppendWorkbench sets it

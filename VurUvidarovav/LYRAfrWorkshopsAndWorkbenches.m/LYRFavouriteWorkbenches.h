@@ -6,7 +6,7 @@
 
 class LYRWorkbench;
 
-// What the user starts most, in his order: apps, and the workbenches behind them. A workbench is a favourite as long as one
+// The user's favourite apps, in his order, and the workbenches that they start. A workbench is a favourite as long as one
 // favourite app starts it. What is not installed now is kept for the day when it is again. As long as the user has not changed
 // them, the program chooses, and nothing is stored.
 class LYRFavouriteWorkbenches {
@@ -29,7 +29,8 @@ class LYRFavouriteWorkbenches {
   void Set(const LYRList<LYRWorkbench*>& workbenches);  // makes these the favourites. Entries without an installed workbench stay
   void Write();                                         // stores accelerators that have changed
   void Forget();                                        // the next GetEntries reads the settings again
-  void Gone(LYRWorkbench* workbench) { _workbenches.RemoveValue(workbench); }  // it has left the registry, and stays stored
+  // Call it when the workbench has left the registry. Its entry stays.
+  void Gone(LYRWorkbench* workbench) { _workbenches.RemoveValue(workbench); }
   void ChooseAgain();  // lets the program choose anew, for there are other workbenches now; not when the user has chosen
 
  private:

@@ -5,8 +5,8 @@
 
 class LYRWorkbench;
 
-// Contextual menu of the button that shows the current workbench: the favourite workbenches, each with the windows in which it
-// can be continued.
+// Contextual menu of the button that shows the current workbench. It lists the favourite workbenches, and for each the open
+// windows in which it can be used.
 class LYRWorkbenchCtx : public LYRDlgContextualMenu {
  public:
   explicit LYRWorkbenchCtx(LYRDialog* parent);

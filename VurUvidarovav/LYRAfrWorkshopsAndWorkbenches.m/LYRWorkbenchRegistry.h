@@ -28,13 +28,14 @@ class LYRWorkbenchRegistry {
   static LYRWorkbench* GetLast(LYRWorkbench* first);  // of the chain; null for null
 
   void Offer(LYRWorkbench* descriptor) { _offered.Append(descriptor); }  // adds it to GetOffered. Call GetOffered first
-  void OfferNewOnes(const LYRList<LYRWorkbench*>& descriptors);  // adds those that menus may list to GetOffered, and announces it
-  static void MenusChanged();                                    // lets menus list the workbenches anew
+  // Adds those that menus may list to GetOffered, and calls AnnounceFavourites.
+  void OfferNewOnes(const LYRList<LYRWorkbench*>& descriptors);
+  static void MenusChanged();  // lets menus list the workbenches anew
   // A forbidden or transient workbench of the workshop, or null. The user's own workbenches take its category when the tree has
   // no shipped workbench of that workshop.
   LYRWorkbench* GetHiddenOne(const LYRString& workshop) const;
-  // Adds an empty workbench to the workshop, to be filled on first need. Does nothing when the workshop is not built yet, or has
-  // a workbench of this name.
+  // Adds an empty LYRCmdWorkbench to the LYRCmdWorkshop `workshop`. The workbench is filled when it is first needed.
+  // Nothing happens while there is no such LYRCmdWorkshop, or when that has the workbench already.
   static void CreateContainer(const LYRString& workbench, const LYRString& workshop);
   void AddUser(const LYRUserWorkbench& workbench, LYRWorkbench* father);
   void Remove(LYRWorkbench* workbench);           // and releases it; not for workshops
@@ -45,7 +46,7 @@ class LYRWorkbenchRegistry {
   const LYRListValLYRString& GetForbiddenNames();
   const LYRListValLYRUnicodeString& GetForbiddenTitles();
   void SetForbiddenTitles(const LYRListValLYRUnicodeString& titles);
-  void WriteForbidden();  // to call after SetForbiddenTitles: stores the titles, and brings GetForbiddenNames in line
+  void WriteForbidden();  // call it after SetForbiddenTitles: stores the names of these workbenches and updates GetForbiddenNames
   bool IsForbidden(const LYRString& name);
   void ForgetUserTitles() { _userTitles.reset(); }                // call it when a stored LYRUserWorkbench has changed
   LYRString GetWorkshopOfTransient(const LYRString& name) const;  // of a workbench that LYRWorkbench::IsTransient keeps out

@@ -10,8 +10,9 @@ class LYRCmdWorkshop;
 // One change of a workshop's current workbench. The frame context begins it; everybody else calls
 // LYRCmdWorkshop::SetCurrentWorkbench.
 //
-// Others rely on the order of its steps: a refusal comes before anything has changed, shortcuts go out before they come in, the
-// new workbench is loaded before it is entered, and what shows the menus is destroyed before the trees change.
+// Others rely on the order of its steps. A refusal comes before anything has changed. The shortcuts of the former workbench are
+// removed before those of the new one are added. The new workbench is loaded before it is entered. The reps of menus and toolbars
+// are destroyed before their entries change.
 class LYRWorkbenchSwitch {
  public:
   LYRWorkbenchSwitch(LYRCmdWorkshop& workshop, LYRCmdWorkbench* targetOrNull);

@@ -45,8 +45,8 @@ class LYRFrmCameraPropertiesPanel : public LYRDlgDialog {
   bool TakeCamera();  // false: the selected view can't be edited here
   void StartEditing();
   void ShowCamera();
-  void ShowSize(LYRI3DCamera& camera);                             // view angle and zoom; its type says which of them counts
-  void ShowValue(Value value, double number, double nothing = 0);  // shows 0 for what is smaller than `nothing`
+  void ShowSize(LYRI3DCamera& camera);                             // view angle and zoom; only the one in use can be edited
+  void ShowValue(Value value, double number, double nothing = 0);  // shows 0 when |number| < nothing
   bool ReadValues(Values& values) const;                           // false: something that counts is no usable number
   void ChangeCamera();
   LYRCameraType GetChosenType() const;

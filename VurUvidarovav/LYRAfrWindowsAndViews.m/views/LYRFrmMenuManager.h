@@ -8,8 +8,7 @@ class LYRViewer;
 class LYRViewpoint;
 class LYRXSO;
 
-// Keeps the headers of the View menu in line with the viewer that is worked in, and carries out what they ask of a viewer.
-// The layout makes it.
+// Runs view commands, and keeps their headers in line with the current viewer. The layout makes it.
 class LYRFrmMenuManager : public LYRCommand {
   LYR_CLASS(LYRFrmMenuManager)
  public:
@@ -18,15 +17,16 @@ class LYRFrmMenuManager : public LYRCommand {
   virtual void SetWindowList();                         // makes the list of windows in the Window menu anew
   virtual void UpdateWindowList(LYRFrmWindow* window);  // marks this window in the list as the current one
 
-  // A view command, such as "Reframe": LYRFrmMenuManagerActions.cpp and LYRFrmAmbianceManager list the names. Others do nothing.
+  // Runs the view command `name`, such as "Reframe". LYRFrmMenuManagerActions.cpp and LYRFrmAmbianceManager list the names. An
+  // unknown name does nothing.
   static void ExecuteCommand(LYRViewer* viewer, const LYRString& name);
   static void ReframeOnCommands(LYRViewer* viewer, LYRXSO* set);  // shows the objects of the set as large as the viewer allows
-  static void UpdateCommand(LYRViewer* viewer);                   // shows which commands are available, selected and checked
+  static void UpdateCommand(LYRViewer* viewer);                   // sets the headers for this viewer: available or not, on or off
 
  private:
   void WindowCB(LYRCallbackEvent event, void* sender, LYRNotification* n, void* clientData, LYRCallback id);
   void ViewpointCB(LYRCallbackEvent event, void* viewpoint, LYRNotification* n, void* clientData, LYRCallback id);
   void FollowViewpoint(LYRViewpoint* viewpointOrNull);
 
-  LYRWeak<LYRViewpoint> _viewpoint;  // of the viewer that is worked in
+  LYRWeak<LYRViewpoint> _viewpoint;  // of the current viewer
 };

@@ -2,7 +2,8 @@
 
 #include "LYRCommand.h"
 
-// Its constructor shows the object of the contextual menu as large as the viewer allows; without one, what is highlighted.
+// Its constructor shows the object on which the contextual menu was opened, as large as the viewer allows. If there is none, it
+// runs the view command "ReframeOnHSO".
 class LYRFrmReframeOnPSO : public LYRCommand {
   LYR_CLASS(LYRFrmReframeOnPSO)
  public:

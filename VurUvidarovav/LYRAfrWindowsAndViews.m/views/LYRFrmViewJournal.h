@@ -5,7 +5,8 @@
 class LYRViewer;
 
 // Changes named views through automation interfaces, so that each change gets into the execution log.
-// E_NOINTERFACE: nothing was done, for there is no log, or nobody answers the interfaces; then the caller does it himself.
+// When the log is off, or no add-on brings these interfaces, the functions do nothing and return E_NOINTERFACE. Then the caller
+// makes the change himself.
 struct LYRFrmViewJournal {
   static HRESULT Apply(LYRViewer* viewer, LYRICamera* view);
   static HRESULT Add(LYRViewer* viewer, LYRICamera_var& added);  // stores what the viewer shows now as a view of the document

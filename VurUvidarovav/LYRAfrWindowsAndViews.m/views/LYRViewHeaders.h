@@ -5,11 +5,11 @@
 class LYR3DViewpoint;
 class LYRViewer;
 
-// Functions for the headers of view commands, which show the state of the viewer that is worked in. An unknown ID does nothing.
+// Finds, sets and starts the headers of view commands. A call with an unknown ID does nothing.
 struct LYRViewHeaders {
   static LYRCommandHeader* Find(const LYRString& id) { return LYRCommandHeader::GetHeaderFromList(id, 1); }
   static void SetAvailable(const LYRString& id, bool available);
-  static void SetOn(const LYRString& id, bool on);  // shows a header that can be switched as on or off; starts nothing
+  static void SetOn(const LYRString& id, bool on);  // marks the header as on or off, without starting its command
   static void Start(const LYRString& id);
   // Selects the header itemId in the radio header radioId. start: starts itemId, too. False: radioId has no such item.
   static bool Select(const LYRString& radioId, const LYRString& itemId, bool start = false);

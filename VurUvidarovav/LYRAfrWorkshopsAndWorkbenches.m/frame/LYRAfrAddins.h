@@ -10,7 +10,7 @@ class l_LYRApplicationFrame;
 // Adds what add-ins bring to a workshop, a workbench or the frame itself: their command headers, toolbars and menus. An add-in is
 // an extension with the interface `addinInterface`, or a declarative file.
 //
-// The catalogs of the application, of the workshop or workbench, and of the add-in may refuse them.
+// Three catalogs may refuse an add-in: that of the application, that of the workshop or workbench, and the add-in's own.
 class LYRAfrAddins {
  public:
   // container: gets the toolbars and menus; null: headers only. workbench: empty for add-ins of the workshop. workshop: the

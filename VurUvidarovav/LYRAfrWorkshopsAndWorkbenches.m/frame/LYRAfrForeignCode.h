@@ -13,7 +13,7 @@ bool LYRAfrRunForeign(const LYRString& who, const std::function<void()>& code);
 // Meanwhile, LYRAfrUnderConstruction::Current answers `names`. False: the code has thrown an error.
 bool LYRAfrBuild(const LYRAfrUnderConstruction& names, const std::function<void()>& code);
 
-// Tell the LYRIWorkbenchInitialization of `name` + "_init", if there is one, that the workshop or workbench `name` becomes
-// current, or is left.
+// Call LYRAfrEnter when the workshop or workbench `name` is entered, and LYRAfrLeave when it is left. They tell the extension of
+// `name` + "_init" (LYRIWorkbenchInitialization), if an add-on has one.
 void LYRAfrEnter(const LYRString& name);
 void LYRAfrLeave(const LYRString& name);

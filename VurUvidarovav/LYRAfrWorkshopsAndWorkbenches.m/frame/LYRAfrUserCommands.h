@@ -8,8 +8,8 @@
 class LYRCommandHeader;
 class l_LYRApplicationFrame;
 
-// Commands of the user's own: a shipped one with another argument, under a title of his. The frame holds their records
-// (GetUserHeaders), and the settings keep them.
+// Commands that the user has made. Each is a shipped command with another argument and title. The frame holds their
+// records (GetUserHeaders), and the settings keep them.
 class LYRAfrUserCommands {
  public:
   explicit LYRAfrUserCommands(l_LYRApplicationFrame& frame) : _frame(frame) {}
@@ -20,7 +20,7 @@ class LYRAfrUserCommands {
   bool Remove(const LYRString& id);                   // with its buttons, and all that the user chose for it. False: no such one
   void AppendCopies(LYRListValLYRString& ids) const;  // adds the user's own commands whose source is in the list
 
-  struct Records {  // the first of the chain, or null
+  struct Records {  // all records, in a chain; `first` is null when there are none
     LYRHandle<LYRHeaderAttributes> first;
     bool operator==(const Records& other) const;
   };

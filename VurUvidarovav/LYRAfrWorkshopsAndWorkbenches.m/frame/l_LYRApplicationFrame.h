@@ -22,8 +22,8 @@ struct LYRAfrFrameGeometry {  // of the main window
 };
 
 // The letter of the application frame, and at the same time the global workshop "Global": its headers, menus and toolbars are
-// those of the frame itself. The other workshops are its next siblings. It knows which workshop is current, and performs the
-// change from one to another.
+// those of the frame itself. The other workshops are its next siblings. The frame knows which workshop is current, and performs
+// the change from one to another.
 //
 // To change the workshop, call SetCurrentWorkshop. Only LYRFrmContext calls SetCurrentWorkshopFromContext. `full` has the meaning
 // that it has in LYRCmdContainer::ClearViews.
@@ -34,7 +34,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
  public:
   l_LYRApplicationFrame(LYRInteractiveApplication* application, const LYRString& name);
 
-  static l_LYRApplicationFrame* GetFrame();  // null until its workshop part is built, and once the main window has ended
+  static l_LYRApplicationFrame* GetFrame();  // null until the frame is made, and once the main window has ended
   static void ForgetFrame();                 // called by the main window as it ends
   static LYRCmdContainer* GetFrameMenu();    // the menu bar, or null
   void SetMenu(LYRCmdContainer* menuBar) override;
@@ -51,8 +51,8 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   LYRDialog* GetViewer() const;
   void SetViewer(LYRDialog* viewer);
   LYRDlgFrame* GetViewerFrame() const;
-  using LYRCmdWorkshop::SetVisibility;  // with an unsigned char: of this workshop
-  void SetVisibility(int visibility);   // of the main window
+  using LYRCmdWorkshop::SetVisibility;  // keeps SetVisibility(unsigned char) of LYRAfrModelBase
+  void SetVisibility(int visibility);   // shows or hides the main window
   int ShowPalette(const LYRString& toolbar, int unused = 3);
   int HidePalette(const LYRString& toolbar);
   void ShowKeyboard() {}
@@ -76,7 +76,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   static LYRCmdWorkshop* NextWorkshop(const LYRCmdWorkshop* workshop);
   // Adds all workbenches that the workshop can have, as placeholders: see LYRCmdWorkbenchLoader.
   void GetConfigurations(const LYRString& workshopName, const LYRString& workbenchInterface, LYRCmdWorkshop* workshop);
-  LYRCmdWorkshop* ReloadWorkshop(LYRCmdWorkshop* workshop);  // built anew, in the place of the old one; null: that one stays
+  LYRCmdWorkshop* ReloadWorkshop(LYRCmdWorkshop* workshop);  // builds a new one in its place; null: the old one stays
 
   // Reps: the widgets that show the menus and toolbars of the frame and, unless it is null, of the workshop
   void CreateReps(LYRCmdWorkshop* workshopOrNull);
@@ -86,7 +86,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   void ExpectMissingReps() { _allRepsExist = false; }     // tells CreateMissingReps that reps are missing
   void CreateMissingReps();                               // makes all reps anew, when some are missing
   static void PrimarySecondaryCommandsCheck(LYRCmdAccess* access);  // puts entries of a weight below 1 behind the others
-  // Of the statistics: which workbench is used, and for how long.
+  // These write into the statistics which workbench is used, and for how long.
   void StartWorkbenchRecord(LYRCmdWorkshop* workshop);
   void EndWorkbenchRecord();
 
@@ -117,8 +117,8 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   void _LoadForbiddenHeaders() override;
   void MergeAdminSettings() override;
 
-  // For add-ons, to announce on the current LYRFrmLayout: from LockTlbEvent to UnlockTlbEvent the list of toolbars
-  // (LYRCmdTlbRep) does not let the user show or hide them. Nothing hears RestoreSectionsPositionFromCustomize.
+  // For add-ons, to announce on the current LYRFrmLayout. After LockTlbEvent, the user cannot show or hide toolbars in their list
+  // (LYRCmdTlbRep). UnlockTlbEvent allows it again. Nothing hears RestoreSectionsPositionFromCustomize.
   LYR_EVENT(LockTlbEvent)
   LYR_EVENT(UnlockTlbEvent)
   LYR_EVENT(RestoreSectionsPositionFromCustomize)
@@ -139,7 +139,8 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   void SetAccessUnderConstruction(const LYRString& name);
   const LYRString& GetWorkbenchUnderConstruction() const;
   void SetWorkbenchUnderConstruction(const LYRString& name);
-  // Catalog of the application. The one with "_GlobalConfig" behind this name tells what it does not want of the frame.
+  // Name of the application's catalog. A second catalog, of this name + "_GlobalConfig", turns off parts of the frame that the
+  // application does not want.
   const LYRString& GetApplicationResourceFile() const { return _resourceFile; }
   void SetApplicationResourceFile(const LYRString& name) { _resourceFile = name; }
   int GetDisplayAlertsMode() const { return _displayAlerts; }
