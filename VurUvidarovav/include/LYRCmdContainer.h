@@ -11,12 +11,12 @@ class LYRPalette;
 class LYRCmdContainer : public LYRCmdAccess {
   LYR_CLASS(LYRCmdContainer)
  public:
-  // Of a toolbar. UnDock: in a window of its own. CompassWest: beside the compass of the new look.
+  // Of a toolbar. UnDock: in a window of its own. CompassWest: beside the compass that an add-on brings.
   enum ComponentPosition { Top, Bottom, Left, Right, UnDock, CompassWest };
 
   explicit LYRCmdContainer(Persistence persistence = Code);
   LYRCmdContainer(const LYRString& name, Persistence persistence);
-  LYRCmdContainer(LYRCmdContainer& source);  // without children, toolbar window and menus
+  LYRCmdContainer(LYRCmdContainer& source);  // without children, menus and LYRPalette
 
   LYR_EVENT(SetChildEvent)
   LYR_EVENT(StartTransaction)
@@ -49,9 +49,10 @@ class LYRCmdContainer : public LYRCmdAccess {
   void Drop(LYRCmdAccess* child);                                     // takes it out and releases it
   void Replace(LYRCmdAccess* child, LYRCmdAccess* by);                // child is released
 
-  // Lays the other tree over this one, matching by name. The other tree stays: what is new is copied, in front of the child that
-  // its GetAnchorName names.
-  void Merge(LYRCmdContainer* other, int flag);  // flag 1: the user's containers replace their namesakes here; 0: go before them
+  // Copies the entries that only `other` has, each in front of the child that its GetAnchorName names. Containers of the same
+  // name are merged in the same way. But if the one in `other` has the persistence User, a copy of it replaces the one here
+  // (flag 1) or goes in front of it (flag 0).
+  void Merge(LYRCmdContainer* other, int flag);
 
   LYRCmdAccess* Clone(int onlyThis) override;
   // The original that this copy follows, or itself. Bars and menus show copies of containers. The copy of an LYRCAfrMenu, or of a
@@ -66,7 +67,8 @@ class LYRCmdContainer : public LYRCmdAccess {
   void SetFirstChildElement(LYRAfrModelBase* element) override;
   HRESULT AddChildElement(LYRAfrModelBase* element) override;
 
-  // The header of the container itself, by its ID. A click starts its command; a header without one only lends its look.
+  // ID of a header for the container itself, in the bars of the new look. The container shows the helps of that header, and is
+  // disabled while that header is unavailable. A click on the container also starts the header's command, if it has one.
   const LYRString& GetContainerCommand() const { return _containerCommand; }
   void SetContainerCommand(const LYRString& headerId);
   LYRCommandHeader* GetHeader();
@@ -78,9 +80,10 @@ class LYRCmdContainer : public LYRCmdAccess {
   void SetIcon(const LYRString& icon);
   const LYRAfrPathComponent& GetPathComponent() const { return _pathComponent; }  // for add-ons: the frame does not read it
   void SetPathComponent(const LYRAfrPathComponent& path);
-  const unsigned char& GetRegisteredFlag() const { return _registered; }  // 1: code and files reach the container by its name
-  void SetRegisteredFlag(const unsigned char& registered);                // only once, from 0
-  void NoCusto() { _noCusto = true; }                                     // the user cannot rearrange it
+  // 1: copies follow the container (see GetOriginal). When a file says 1, LYRCAfrGetComponent also finds it by its name.
+  const unsigned char& GetRegisteredFlag() const { return _registered; }
+  void SetRegisteredFlag(const unsigned char& registered);  // only once, from 0
+  void NoCusto() { _noCusto = true; }                       // the user cannot rearrange it
   int IsNoCusto() const { return _noCusto; }
 
   // Menus that a workshop, workbench or add-in has beside its toolbars: for the menu bar, and for the top bar of the new look.

@@ -8,7 +8,8 @@ class LYRDialog;
 
 // Shows an entry of the access tree: in a menu or toolbar by a widget, in the bars of the new look by a component view.
 //
-// A rep owns neither entry nor widget. Who made it ends the widget first, then the rep; the widget may die before, with its menu.
+// A rep owns neither its entry nor its widget. Whoever has made the rep ends the widget first, then the rep. A widget also ends
+// with the menu that it stands in: GetDialog answers null then.
 class LYRCmdRep : public LYRCommand {
  public:
   LYRCmdRep(LYRCmdAccess* accessOrNull, LYRCommand* parent);
@@ -27,12 +28,12 @@ class LYRCmdRep : public LYRCommand {
   virtual int ForgetContext() { return 0; }
   virtual int UpdateContext() { return 0; }
 
-  // Called when the user begins and ends to drag the widget. Both send an LYRFrameDnDNotification to the father.
+  // Called when the user begins to drag the widget, and when the drag ends. Both send the father an LYRFrameDnDNotification.
   virtual void DoStartDrag(LYRCommand* from, LYRNotification* n);
   virtual void DoEndDrop(LYRCommand* from, LYRNotification* n);
 
  protected:
-  // Hears of drags, when the rep is the father of its widget.
+  // Calls DoStartDrag and DoEndDrop, if the rep is the father of its widget.
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
   HRESULT GetAccessRepresentationType(LYRString& type) const;  // E_FAIL: classic menus and toolbars
   LYRAfrModelView* GetAccessView() const;

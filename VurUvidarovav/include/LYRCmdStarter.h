@@ -14,7 +14,7 @@ class LYRCmdStarter : public LYRCmdAccess {
   LYRCmdStarter(LYRCmdStarter& source);  // without the command, which Clone sets
 
   LYR_EVENT(SetCommandEvent)
-  LYR_EVENT(SetSelectEvent)        // its container shows it as the selected child
+  LYR_EVENT(SetSelectEvent)        // it has become the selected child of its container
   LYR_EVENT(PreselectedItemEvent)  // only in new bars: the pointer came over its view, or left it. Containers above send it, too
   LYR_EVENT(MouseHoveringEvent)    // not sent by the frame
   LYR_EVENT(Action)                // the user has chosen the entry; not in classic toolbars

@@ -20,7 +20,7 @@ class LYRCmdWorkbench : public LYRCmdContainer {
   static LYRCmdWorkbench* GetCurrent();      // that of the current workshop, or null
 
   enum { UsualPriority = 1000 };                 // of a workbench without a priority of its own
-  int GetPriority() const { return _priority; }  // a workshop begins with the workbench of the smallest one
+  int GetPriority() const { return _priority; }  // the user's first workbench in a workshop is that with the smallest priority
   void SetPriority(int priority) { _priority = priority; }
   int GetTransient() const { return _transient; }  // 1: not remembered as the last one of its workshop
   void SetTransient(unsigned char transient);      // also for its LYRWorkbench
@@ -31,7 +31,8 @@ class LYRCmdWorkbench : public LYRCmdContainer {
   // workshop that are open; the user cannot open its closed ones.
   int GetToolbarsExclusivity() const { return _toolbarsExclusivity; }
   void SetToolbarsExclusive(const int& exclusivity) { _toolbarsExclusivity = exclusivity; }
-  // Names of toolbars that close while the workbench is current. The user can open a hidden one again, but no removed one.
+  // The toolbars of these names close when the user enters the workbench, and open again when he leaves it. In the workbench he
+  // can open the hidden ones, but not the removed ones.
   const LYRListValLYRString& GetHiddenToolbars() const { return _hiddenToolbars; }
   void HideToolbar(const LYRString& toolbar) { _hiddenToolbars.Append(toolbar); }
   void UnhideToolbar(const LYRString& toolbar) { _hiddenToolbars.RemoveValue(toolbar); }

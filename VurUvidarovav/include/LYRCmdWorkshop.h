@@ -14,7 +14,8 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
   explicit LYRCmdWorkshop(Persistence persistence = Code);
   LYRCmdWorkshop(LYRCmdWorkshop& source);  // without workbenches
 
-  LYR_EVENT(END_OF_FILLVIEWS)  // its toolbars have been made. Subscribe to the current layout; publisher: the workshop
+  // The toolbars of a workshop have been made. Subscribe to the current LYRFrmLayout; `publisher` will be the workshop.
+  LYR_EVENT(END_OF_FILLVIEWS)
 
   static LYRCmdWorkshop* GetGlobal();       // the application frame; null before it is built and after its end
   static LYRCmdWorkshop* GetCurrent();      // null: none is current, or there is no frame
@@ -30,7 +31,7 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
 
   void RemoveWorkbench(LYRCmdWorkbench* workbench);  // and releases it. It must not be the current one
 
-  // Every change of the current workbench goes through LYRFrmContext. Only that calls the functions named "FromContext".
+  // Every change of the current workbench goes through LYRFrmContext. Only LYRFrmContext calls the functions named "FromContext".
   LYRCmdWorkbench* GetCurrentWorkbench() const;
   const LYRString& GetCurrentWorkbenchName() const;            // empty: none is current
   void SetCurrentWorkbench(const LYRString& name);             // always in the current workshop
@@ -44,7 +45,7 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
   const LYRString& GetLastWorkbench() const { return _lastWorkbench; }
   void SetLastWorkbench(const LYRString& name) { _lastWorkbench = name; }
 
-  void ForOwnToolbars(const std::function<void(LYRCmdContainer&)>& visit);  // and those of its workbenches
+  void ForOwnToolbars(const std::function<void(LYRCmdContainer&)>& visit);  // its toolbars, and those of its workbenches
 
   void LoadWorkbenches();  // headers and toolbars of all of them
   unsigned char WorkbenchesLoaded() const { return _workbenchesLoaded; }
@@ -63,12 +64,12 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
     inForce ? RequireAvailabilityModes(modes) : LiftAvailabilityModes(modes);
   }
 
-  LYREditingContext* GetEditingContext() const;  // that of an editor, set by an add-on; or null
+  LYREditingContext* GetEditingContext() const;  // stands for an editor; null unless an add-on has set it
   void SetEditingContext(LYREditingContext* context);
 
   using LYRCmdWorkbench::Merge;
   void Merge(LYRCmdWorkshop* other, int flag);  // workbenches too; flag: see LYRCmdContainer::Merge
-  // Menus, toolbars and containers of the workshop itself, then those of its current workbench.
+  // InsertMenus, InsertToolbars and GetContainer begin with what the workshop itself has, and go on with its current workbench.
   void InsertMenus(LYRCmdContainer* target) override;
   void InsertToolbars(LYRCmdContainer* target) override;
   LYRCmdContainer* GetContainer(const LYRString& name) override;
@@ -77,7 +78,7 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
   void ExtractMenus(LYRCmdContainer* target);  // what the workshop and its workbench inserted
   void ExtractToolbars(LYRCmdContainer* target);
 
-  void InitSetting();  // after a change of name: reads what is stored for the workshop
+  void InitSetting();  // after a change of name: reads GetLastWorkbench from the settings, and resets the availability modes
   LYRCmdAccess* Clone(int onlyThis) override;
   void CreateHeaders() override;
   void SaveAsSource(FILE* file, LYRString& variable, int noNext) override;
@@ -95,7 +96,7 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
   void _LoadForbiddenHeaders() override;
   void UpdateAdminForbiddenCommandHeaders() override;
   bool Try(LYRCmdWorkbench& workbench);
-  LYRCmdWorkbench* FindOffered(const LYRString& name) const;  // null also when the registry does not know it
+  LYRCmdWorkbench* FindOffered(const LYRString& name) const;  // null also when LYRWorkbench::GetWorkbench does not know it
   LYRString GetRequestedWorkbench() const;
   LYRString GetWorkbenchOfActiveObject() const;
 
