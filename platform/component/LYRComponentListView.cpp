@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <cstring>
+#include <memory>
 #include <optional>
 #include <QAbstractItemView>
 #include <QGuiApplication>
@@ -220,8 +221,13 @@ class ListView : public LYRComponentView {
     QObject::connect(view, &QAbstractItemView::doubleClicked, view,
                      [raise](const QModelIndex& line) { raise("DoubleClick", line); });
     QObject::connect(view, &QAbstractItemView::entered, view, [raise](const QModelIndex& line) { raise("MoveOver", line); });
-    QObject::connect(view, &QAbstractItemView::activated, view, [raise](const QModelIndex& line) {
-      if (QGuiApplication::mouseButtons() == Qt::NoButton) raise("EnterPressed", line);
+    // On a desktop where one click opens, "activated" follows "clicked". It is no Enter then.
+    const auto opensByClick = std::make_shared<bool>(false);
+    QObject::connect(view, &QAbstractItemView::clicked, view, [view, opensByClick] {
+      *opensByClick = view->style()->styleHint(QStyle::SH_ItemView_ActivateItemOnSingleClick, nullptr, view);
+    });
+    QObject::connect(view, &QAbstractItemView::activated, view, [raise, opensByClick](const QModelIndex& line) {
+      if (!std::exchange(*opensByClick, false) && QGuiApplication::mouseButtons() == Qt::NoButton) raise("EnterPressed", line);
     });
   }
   LYRListValLYRBaseUnknown_var PathOf(int row) const {
@@ -234,7 +240,7 @@ class ListView : public LYRComponentView {
     if (!GetElement() || row < 0 || row >= _shown.Size()) return;
     const LYRHandle<LYRAfrModelBase> chosen = _shown[row + 1];
     LYRRaiseItemEvent(GetElement(), event, PathOf(row));
-    if (!strcmp(event, "Press")) LYRChooseElement(chosen.Get());
+    if (!strcmp(event, "Press") || !strcmp(event, "EnterPressed")) LYRChooseElement(chosen.Get());
   }
 
   // Rows go from list to list; what that means is the controller's business.

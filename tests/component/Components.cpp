@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <QLineEdit>
+#include <QProxyStyle>
 #include <QPushButton>
 #include <QScrollArea>
 #include <QScrollBar>
@@ -274,6 +275,7 @@ TEST_F(Components, RowsAreDraggedFromListToList) {
   for (const char* name : {"Saw", "Drill"}) {
     const auto item = LYRNew<LYRAfrListItem>();
     item->SetName(name);
+    item->SetEventId("Take");
     static_cast<LYRCAfrList*>(Element("Component.All"))->Append(item.Get());
   }
   lists->DisplayView();
@@ -297,9 +299,9 @@ TEST_F(Components, RowsAreDraggedFromListToList) {
     EXPECT_EQ(controller->Take(), events) << "no row was pressed, and none stays selected";
   }
   QTest::mouseClick(rows->viewport(), Qt::LeftButton, {}, drill);
-  EXPECT_EQ(controller->Take(), "SelectionChanged(Drill) Press(Lists All Drill) ");
+  EXPECT_EQ(controller->Take(), "SelectionChanged(Drill) Press(Lists All Drill) Take(Drill) ");
   QTest::keyClick(rows, Qt::Key_Return);
-  EXPECT_EQ(controller->Take(), "EnterPressed(Lists All Drill) ");
+  EXPECT_EQ(controller->Take(), "EnterPressed(Lists All Drill) Take(Drill) ");
 
   QTest::mousePress(rows->viewport(), Qt::LeftButton, {}, saw);
   QTest::mouseRelease(rows->viewport(), Qt::LeftButton, {}, drill);
@@ -307,6 +309,17 @@ TEST_F(Components, RowsAreDraggedFromListToList) {
   const LYRDlgDropOn drop(LYRDlgFromWidget(WidgetOf("Component.Closed")->findChild<QTreeWidget*>()), 3, 3);
   drag(saw, drill);
   EXPECT_EQ(controller->Take(), "") << "what was selected before the drag stays so";
+
+  struct OneClick : QProxyStyle {  // of a desktop where one click opens
+    int styleHint(StyleHint hint, const QStyleOption* option, const QWidget* widget, QStyleHintReturn* more) const override {
+      return hint == SH_ItemView_ActivateItemOnSingleClick ? 1 : QProxyStyle::styleHint(hint, option, widget, more);
+    }
+  } style;
+  rows->setStyle(&style);
+  LYRNotifier::Settle();
+  QTest::mouseClick(rows->viewport(), Qt::LeftButton, {}, rows->visualItemRect(rows->topLevelItem(0)).center());
+  EXPECT_EQ(controller->Take(), "Press(Lists All Saw) Take(Saw) ") << "a click is no Enter";
+  rows->setStyle(nullptr);
 }
 
 class Many : public LYRAfrModelRoot {
