@@ -170,7 +170,7 @@ class LYROpenDroppedFile : public LYRExtIAfrDropExternalObject {  // a document 
     return LYRExtIAfrDropExternalObject::DropOnApplication(n, message);
   }
 };
-LYR_DEFINE_EXTENSION(LYROpenDroppedFile, LYRExtIAfrDropExternalObject, "Dravo_AfrDropOnApplication")
+LYR_DEFINE_EXTENSION(LYROpenDroppedFile, LYRExtIAfrDropExternalObject, "LYRDocument_AfrDropOnApplication")
 LYR_ADAPTER(LYRIAfrDropExternalObject, LYROpenDroppedFile)
 
 class LYRImmRAZSaveCmd : public LYRSavingCmd {

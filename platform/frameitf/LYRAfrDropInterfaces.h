@@ -10,7 +10,8 @@ class LYRViewer;
 
 // For add-ons that take what is dropped on the application or a viewer. Files are first offered to the selected object or, in a
 // viewer, to the one under the pointer. Then the extensions of "X_AfrDropOnApplication" are asked, where X is the current
-// workbench, its workshop, "Dravo", and at last the common ending of the files, such as "gear".
+// workbench, its workshop, "Dravo", and at last the common ending of the files, such as "gear". A document that nobody has taken
+// is opened by the program.
 
 // Takes every file that is dropped on the application. Only asked where X is a workbench or "Dravo". Derive from the bases in
 // LYRExtIAfrDropOnApplication.h. `n` is an LYRDlgDropFileNotification: its GetPath() is the file.

@@ -23,6 +23,7 @@
 #include "LYRAfrRadioGroup.h"
 #include "LYRAfrRAZHeaderManager.h"
 #include "LYRApplicationDocument.h"
+#include "LYRApplicationFrame.h"
 #include "LYRCAfrCommandList.h"
 #include "LYRCenterGraphHeader.h"
 #include "LYRCmdSeparator.h"
@@ -32,12 +33,14 @@
 #include "LYRCommandsList.h"
 #include "LYRDiaNoEngine.h"
 #include "LYRDlgCombo.h"
+#include "LYRDlgNotifications.h"
 #include "LYRDocViewQuery.h"
 #include "LYRDragButtons.h"
 #include "LYREAfrDnDExternalText.h"
 #include "LYREnvironmentStatus.h"
 #include "LYRExecLog.h"
 #include "LYRExtIAfrCommandHeaderArgument.h"
+#include "LYRExtIAfrDropOnApplication.h"
 #include "LYRFrameDnDNotification.h"
 #include "LYRFrmAuxWindow.h"
 #include "LYRFrmCheckHeader.h"
@@ -70,6 +73,16 @@ class GuestText : public LYREAfrDnDExternalText {
 };
 LYR_DEFINE_EXTENSION(GuestText, LYREAfrDnDExternalText, "Vaultis_AfrDnDExternalText")
 LYR_ADAPTER(LYRIAfrDnDExternalText, GuestText)
+
+// Is asked about files that are dropped on the window.
+class GuestFiles : public LYRExtIAfrDropExternalObject {
+  LYR_CLASS(GuestFiles)
+ public:
+  int DropOnApplication(LYRNotification*, LYRUnicodeString&) override { return ++asked, 0; }
+  static inline int asked = 0;
+};
+LYR_DEFINE_EXTENSION(GuestFiles, LYRExtIAfrDropExternalObject, "Dravo_AfrDropOnApplication")
+LYR_ADAPTER(LYRIAfrDropExternalObject, GuestFiles)
 
 // A control of the add-on's own, a list of scales. GuestPalette shows it in the toolbar for the tools of running commands.
 class ScaleList : public LYRAfrCommandHeaderRep {
@@ -222,6 +235,13 @@ constexpr Offer kWindow[] = {
      }},
     {"LYREAfrDnDExternalText.h",
      [] { return LYRApplicationDocument::AnalyzeTextForDrop("{\"serviceId\":\"Vaultis\"}", 0, nullptr) == S_OK; }},
+    {"LYRExtIAfrDropOnApplication.h",
+     [] {
+       LYRApplicationDocument* window = LYRApplicationFrame::FindApplicationDocument();
+       LYRDlgDropFileNotification file("/house.guest");
+       window->SendNotification(window, &file);
+       return GuestFiles::asked == 1;
+     }},
     {"LYRIAfrPaletteSingleton.h, LYRAfrCommandHeaderRep.h, LYRCmdSeparator.h",
      [] {
        auto* palette = LYRSysDynamicCast<LYRCmdContainer>(LYRCmdWorkshop::GetGlobal()->GetChild("GuestPalette"));
