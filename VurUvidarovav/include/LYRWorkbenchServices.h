@@ -25,7 +25,9 @@ LYRCmdWorkbench* CreateUserWorkbench(const LYRString& name, const LYRUnicodeStri
 LYRCmdWorkbench* CreateDeployedWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop,
                                          const LYRString& factory);
 HRESULT LYRDwbRemoveDeployedWorkbench(const LYRString& name);  // its container stays in the workshop
-void LYRDwbUpdateDeployedWorkbenches();                        // call it when LYRIDeployedWorkbenchesManager changes its answer
+// Call it when LYRIDeployedWorkbenchesManager changes its answer. Deployed workbenches that are not in the answer leave the
+// menus, as they do after LYRAfrApp::ReloadAllApps.
+void LYRDwbUpdateDeployedWorkbenches();
 
 // Name of the workshop, workbench or add-in whose code is running or ran last, for add-ons that want to know.
 LYRString GetCommandEnvironment();
