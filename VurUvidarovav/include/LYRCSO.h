@@ -38,7 +38,6 @@ class LYRCSO : public LYRCallbackManager {
   void AddElement(LYRBaseUnknown* element, int dispatch);
   void RemoveElement(LYRBaseUnknown* element, int dispatch);
   void Empty(int dispatch);
-  // Toggle and Union go by Locate for up to 10 objects. From 11 on, a face and its part count as different objects.
   enum AddSOType { Toggle, Replace, Union };
   // Toggle and Union look for each object of `set` by Locate. If `set` has more than ten, a face does not count as its part.
   void AddSO(LYRSO* set, AddSOType mode);
