@@ -20,10 +20,10 @@ typedef unsigned LYRFrmState;  // whether the user can start the command: 0 no, 
 
 // A user command with a name: what it starts, how it is shown, whether it may run now.
 //
-// A new header enters the current header table (LYRCommandHeaderList), which takes over the maker's reference: nobody deletes a
-// header. Keep the ID, not the pointer, and ask GetHeaderFromList: each editor has a table for each workshop, with clones of its
-// own. A new header replaces one of the same ID in its table. But when both start the same class, the old one stays, and the
-// new one may soon be deleted.
+// A new header enters the current header table (LYRCommandHeaderList). The table owns it: don't delete or release it. Keep the
+// ID, not the pointer, and ask GetHeaderFromList: each editor has a table for each workshop, with clones of its own. A new header
+// replaces one of the same ID in its table. But when both start the same class, the old one stays, and the new one may soon be
+// deleted.
 // Clones share what is started (l_LYRCmdHeader); all headers of one ID in the process share texts, icons and shortcut
 // (l_LYRCommandHeader).
 class LYRCommandHeader : public LYREventSubscriber {
@@ -33,8 +33,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   enum LYRAfrAccessRepType { LYRAfrBarRep, LYRAfrMenuRep, LYRAfrContextRep };
   typedef int LYRCmdAccessRepVisu;  // for headers that make reps of their own; the frame passes 0
 
-  // The class of the command, the library that has it, and what the command's constructor gets: an object of the type in
-  // LYR_CREATOR(Class, Type*), or null. The header and its clones keep the pointer, so the object has to last.
+  // `library` has the command's class. The command's constructor gets `argument`: null, or an object of the type that
+  // LYR_CREATOR(Class, Type*) names. The header and its clones keep the pointer, so the object has to last.
   LYRCommandHeader(const LYRString& id, const LYRString& library, const LYRString& className, void* argument, LYRFrmState state);
   // The command's class is `name` or, without this parameter, `id`. `argument`: a text for its constructor.
   LYRCommandHeader(const LYRString& id, const LYRString& name, const LYRString& argument, LYRFrmState state);
@@ -86,7 +86,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   virtual LYRString GetResourceFile(int level);
   LYRString GetResourceFile() { return GetResourceFile(0); }
   void SetResourceFile(const LYRString& catalog);
-  const LYRString& GetOrigin() const { return _origin; }  // workshop, workbench or add-in that declared it, or "default"
+  const LYRString& GetOrigin() const { return _origin; }  // workshop, workbench or add-in that declared it; else "Global"
   const LYRString& GetOriginWorkbench() const { return _originWorkbench; }  // workbench that declared it, or empty
   const LYRString& GetRGID() const { return _radioGroup; }                  // ID of its LYRAfrRadioGroup, or empty
   void SetRGID(const LYRString& id) { _radioGroup = id; }
@@ -95,7 +95,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   void SetOption(const LYRString& option) { _option = option; }
   int GetAuthorizationLevel() const { return _authorizationLevel; }
   void SetAuthorizationLevel(int level) { _authorizationLevel = level; }
-  // True: it only opens a list or panel to choose from. A flyout's button, which shows the command chosen last, passes it over.
+  // True: it only opens a list or panel to choose from. When the user starts it from a flyout, the flyout's button goes on
+  // showing the former command.
   bool OnlyOpensList() const { return _onlyOpensList; }
   void SetOnlyOpensList() { _onlyOpensList = true; }
   float GetHdrWeight() const { return _weight; }
@@ -103,7 +104,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   LYRBaseUnknown_var GetItem() { return this; }                   // for add-ons: the frame does not call it
   int GetLastStatisticIdentifier() const { return _statistics; }  // of its open record in the usage statistics; -1: none
 
-  // How often toolbar buttons have started it, for add-ons that list the commands used most.
+  // How often the command has become active while a toolbar showed it, for add-ons that list the commands used most.
   void IncrementUseCount();
   void DecrementUseCount() { --_useCount; }
   void ExcludeOfMostUsed();
@@ -136,7 +137,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   void SetArgument(std::nullptr_t) { _argument = nullptr; }
   const LYRString& GetCharArgument() const { return _charArgument; }
   void SetCharArgument(const LYRString& text);  // the command's constructor gets this text
-  bool TakesText();  // true: the user may start it with a text of his own, for it gets no object and no named arguments
+  bool TakesText();  // false: the user cannot start it with a text of his own. Its command takes an object or named arguments
   static const LYRString& GetCurrentArgument();  // GetArgument of the header that was started last
 
   // Texts, icons and shortcut. All headers of this ID share them. Empty before Initialize.
@@ -193,10 +194,11 @@ class LYRCommandHeader : public LYREventSubscriber {
   int GetAvailability(unsigned bits) const { return (_availability & bits) != 0; }
   virtual void BecomeAvailable();
   virtual void BecomeUnavailable();
-  virtual void BecomeAlwaysAvailable();            // also in most other modes
-  void SetAvailable(int available);                // BecomeAvailable or BecomeUnavailable, also for clones that are made later
-  int GetAvailable() const { return _available; }  // as the constructor or SetAvailable has set it; for now ask IsAvailable
-  void SetApplicativeAvailability(int status);     // in the mode Editability; 0: available
+  virtual void BecomeAlwaysAvailable();  // also in most other modes
+  void SetAvailable(int available);      // BecomeAvailable or BecomeUnavailable, also for clones that are made later
+  // What was given to the constructor or to SetAvailable. IsAvailable says whether the command may run now.
+  int GetAvailable() const { return _available; }
+  void SetApplicativeAvailability(int status);  // in the mode Editability; 0: available
   int GetApplicativeAvailability() const;
   LYRAfrAvailabilityMode GetAvailabilityMode() const;
   void SetAvailabilityMode(const LYRAfrAvailabilityMode& mode);
@@ -232,7 +234,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   virtual void TableCopied() {}                        // called on each clone when the whole header table has been copied
 
   static LYRString LastCommandName;      // ID of the command that can be repeated
-  static LYRString LastCommandArgument;  // its text. While this is "#LYRAfrNoRepeat#", LastCommandName stays as it is
+  static LYRString LastCommandArgument;  // its text argument. While this is "#LYRAfrNoRepeat#", LastCommandName stays as it is
 
   // Reps (representations): the buttons and menu items that show the header. An LYRCmdStarter asks for them. To show another
   // control, override CreateToolbarRep, CreateMenuRep or CreateCtxMenuRep, and the matching Destroy function. parent: the toolbar
@@ -283,7 +285,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   static void EndRep(LYRCmdStarter* starter);  // deletes the starter's rep at once, with all buttons or items that it has made
   void SetCurrentArgument();                   // makes GetCurrentArgument answer the argument of this header
 
-  LYRFrmEditor* GetEditor() const;  // that was current when it was made; null: none, or it has ended
+  LYRFrmEditor* GetEditor() const;  // the editor that was current when this header was made; null: none, or it has ended
 
   unsigned char _recordAsLastCommand = 1;  // 0: "repeat" goes on with the command that was started before this one
 
@@ -299,7 +301,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   void EnterTable(bool clone);
   bool OnlyKeepsPlace();
   void CopyResources(const LYRCommandHeader& source);
-  const LYRString* GetTextForCommand() const;  // null: the command gets an object of somebody else, or nothing
+  const LYRString* GetTextForCommand() const;  // text for the command's constructor; null: it gets an object, or nothing
   void ReplaceBy(LYRCommandHeader* newer);
   bool IsSpareCopy();
   void ShowAgain();
@@ -315,7 +317,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   void ToggleCheckState();
   void ShowMessage(int type, const char* key, const char* otherwise);
   LYRUnicodeString GetTitleOrID();
-  bool HasCatalog() { return GetResourceFile(0) != "LYRCommandHeader"; }  // else nobody has declared it: it was only started
+  // False: no catalog has texts for this header. It may have been made only to start a command by its name.
+  bool HasCatalog() { return GetResourceFile(0) != "LYRCommandHeader"; }
 
   std::shared_ptr<l_LYRCmdHeader> _definition;
   LYRHandle<l_LYRCommandHeader> _letter;
@@ -332,7 +335,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   int (*_repEnabler)() = nullptr;
   int _repCount = 0;
   int _commandKind = 0;
-  int _startMode = 3;  // of the command started last, while it runs
+  int _startMode = 3;  // GetStartMode of the command started last; LYRCommandBackground when that has ended
   int _commandState = CmdState::Idle;
   int _available = 1;
   unsigned _availability = ~0u;

@@ -4,7 +4,7 @@
 
 #include "LYRCommandHeader.h"
 
-// Available in every document, and not while none is open.
+// Available while a document is open.
 class LYRCommandHeaderWithEditor : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRCommandHeaderWithEditor, LYRCommandHeader)
  public:
@@ -18,7 +18,7 @@ class LYRCommandHeaderWithEditor : public LYRCommandHeader {
   LYRCommandHeaderWithEditor(const LYRCommandHeaderWithEditor& source);
 };
 
-// Available in every document, but with the ID "FileSaveAs" not in one that is embedded in a container: that has no file.
+// Available while a document is open. But the header "FileSaveAs" is unavailable in an embedded document, which has no file.
 class LYRCommandHeaderForSave : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRCommandHeaderForSave, LYRCommandHeader)
  public:

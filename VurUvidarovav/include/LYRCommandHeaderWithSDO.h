@@ -13,8 +13,8 @@ class LYRCommandHeaderWithSDORep : public LYRCmdRep {
   LYRCommandHeaderWithSDORep(LYRCmdAccess* starter, LYRDialog* parent, const IID* visu);
   void SetVisuIID(const IID& visu) { _visu = visu; }
   void AddRep(const LYRListPtrLYRBaseUnknown& objects);
-  // Asks the objects to update their widgets. When an object cannot, new widgets are made, but only for the last object in the
-  // toolbar: new widgets always come at the end.
+  // Asks each object to update its widgets (LYRISDOVisu::UpdateDialogRep). When that fails, the old widgets stay. Only the last
+  // object in the toolbar gets new ones instead.
   void UpdateRep(const LYRListPtrLYRBaseUnknown& objects);
   void RemoveRep(const LYRListPtrLYRBaseUnknown& objects);
 

@@ -6,8 +6,8 @@ class LYRAfrUIActivationUndoRedoManager;
 class LYRFrmEditor;
 class LYRUIActiveUndoManager;
 
-// Connects an editor with the undo history. Each editor makes its engine. The engine adds the editor's document to the history.
-// While the editor is current, the engine also announces what the history announces (LYRUndoNotifications.h).
+// Connects an editor with the undo history. Each editor has one engine. The engine adds the editor's document to the history.
+// While the editor is current, the engine announces the notifications of LYRUndoNotifications.h.
 class LYRDiaNoEngine : public LYRBaseUnknown {
   LYR_CLASS(LYRDiaNoEngine)
  public:
@@ -15,7 +15,7 @@ class LYRDiaNoEngine : public LYRBaseUnknown {
   void End();                            // called by the editor's destructor: there are no managers from then on
   static LYRDiaNoEngine* GetNoEngine();  // of the current editor; null without one
 
-  // Only one of these managers exists: see LYRAfrIsOldUIActivationManagementActive. The other answer is null.
+  // One of these two answers null: the first if LYRAfrIsOldUIActivationManagementActive() is 1, else the second.
   LYRAfrUIActivationUndoRedoManager* GetUIActivationUndoRedoManager() const;
   LYRUIActiveUndoManager* GetUIActiveUndoRedoManager() const;
   LYRUnicodeString GetDocumentName();                        // empty without a document

@@ -9,7 +9,7 @@
 class LYRIAfrDnDExternalText : public LYRBaseUnknown {
  public:
   virtual HRESULT ExternalTextDraggedOver(const LYRUnicodeString& text) = 0;  // S_OK: it may be dropped
-  virtual HRESULT ExternalTextDropped(const LYRUnicodeString& text) = 0;      // E_FAIL: not taken
+  virtual HRESULT ExternalTextDropped(const LYRUnicodeString& text) = 0;      // S_OK: taken; E_FAIL: not taken
   virtual HRESULT SetModifiers(const unsigned char& shift, const unsigned char& control, const unsigned char& alt) = 0;  // 0: up
   virtual HRESULT SetPathElement(const LYRPathElement& path) = 0;  // empty while dragging; the object under the drop, if any
 };
