@@ -36,10 +36,10 @@ class LYRBaseUnknown {
   HRESULT QueryInterface(const char* interfaceName, void** out);
   virtual unsigned AddRef();
   virtual unsigned Release();    // answers the count that remains; 0: the object is gone
-  unsigned GetRefCount() const;  // for an override of Release that acts before the last reference goes
+  unsigned GetRefCount() const;  // in an override of Release, 1 means that the last reference is given back now
 
-  // GetImpl(0) answers the object itself, also when called on one of its extensions; GetImpl(1) the object or extension whose
-  // code runs. Adds no reference.
+  // GetImpl(0) answers the object itself, also when called on one of its extensions. GetImpl(1) answers `this`, but on an LYRTie
+  // it answers the object or extension that the LYRTie hands its calls on to. Neither adds a reference.
   LYRBaseUnknown* GetImpl(int which = 0) const;
   int IsEqual(const LYRBaseUnknown* other) const;  // same GetImpl(0)
   int IsNull() const;                              // 1 once its destruction has begun
@@ -47,9 +47,9 @@ class LYRBaseUnknown {
   virtual void ChangeComponentState(int from, int to);
   LYRSysWeakRef* GetComponentWeakRef();  // always the same one; one reference for the caller
 
-  virtual LYRCallbackManager* GetCallbackManager(bool create = true);   // a class may answer another object's
+  virtual LYRCallbackManager* GetCallbackManager(bool create = true);   // an override may answer the manager of another object
   void Announce(LYRCallbackEvent event, LYRNotification* n = nullptr);  // with this object as sender
-  void Announce(LYRNotification* n);                                    // the event is the notification's class
+  void Announce(LYRNotification* n);                                    // the event is the class name of the notification
 
   // Subscriptions. They end by themselves when who or the publisher dies. The method is a member of who's class: &X::OnFoo. With
   // a null event it is called for all events of the publisher; RemoveCallbacksOn with a null event ends only such subscriptions.
@@ -62,13 +62,14 @@ class LYRBaseUnknown {
   static void RemoveCallback(LYRBaseUnknown* who, LYRBaseUnknown* publisher, LYRCallback id);
   static void RemoveCallbacksOn(LYRBaseUnknown* who, LYRBaseUnknown* publisher, LYRCallbackEvent event);
   static void RemoveCallbacksOn(LYRBaseUnknown* who, LYRBaseUnknown* publisher, LYRCallbackEvent event, void* clientData);
-  static void RemoveSubscriberCallbacks(LYRBaseUnknown* who, LYRBaseUnknown* publisher);  // all of who's on that publisher
+  // Ends all subscriptions of `who` on `publisher`.
+  static void RemoveSubscriberCallbacks(LYRBaseUnknown* who, LYRBaseUnknown* publisher);
 
  protected:
   LYRBaseUnknown();                       // one reference: the maker's
   LYRBaseUnknown(const LYRBaseUnknown&);  // a copy starts alone: no subscriptions, extensions, weak references
   LYRBaseUnknown& operator=(const LYRBaseUnknown&) { return *this; }
-  virtual ~LYRBaseUnknown();  // end components by Release: only then the order of taking down is kept
+  virtual ~LYRBaseUnknown();  // call Release, not delete: it ends the extensions while the object is still whole
 
  private:
   friend struct LYRSideRecord;
@@ -109,7 +110,7 @@ struct LYRTieTo : I {
   T* Impl() const { return static_cast<T*>(this->GetImpl(1)); }
 };
 
-// Names T for the function LYRInterfaceId(LYRInterface<T>), which LYR_INTERFACE puts beside T.
+// LYRInterfaceId(LYRInterface<T>()) answers the IID of the interface T. LYR_INTERFACE(T) defines that function.
 template <class T>
 struct LYRInterface {};
 

@@ -1,4 +1,4 @@
-// Plain values that travel as components.
+// LYRBox packs a plain value, such as a number or a text, into a component. LYRUnbox takes it out again.
 #pragma once
 
 #include "LYRBinary.h"

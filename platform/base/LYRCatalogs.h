@@ -26,10 +26,10 @@ class LYRMsg {
 
 class LYRMsgCatalog {
  public:
-  // With a folder: from exactly there; it may be a web address.
+  // With `folder`, LoadMsgCatalog reads only the file in that folder, and no translation. `folder` may be a web address.
   HRESULT LoadMsgCatalog(const LYRString& name, const LYRUnicodeString* folder = nullptr);
   HRESULT GetCatalogMsg(const LYRString& key, LYRMsg& out) const;  // S_OK also for an empty text
-  LYRString GetError() const { return _error; }  // after a failed load; ends in "not found" when there is no such catalog
+  LYRString GetError() const { return _error; }                    // "Catalog NAME not found" after a failed load, else ""
   // After this, LoadMsgCatalog(name) reads the files again. LoadMsgCatalog(name, folder) keeps to what it has read before.
   static void UnloadMsgCatalog(const LYRString& name);
   static LYRUnicodeString BuildMessage(const LYRString& catalog, const LYRString& key, const LYRUnicodeString* params = nullptr,

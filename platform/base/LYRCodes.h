@@ -11,7 +11,7 @@ class LYRString;
 
 typedef int32_t HRESULT;
 constexpr HRESULT S_OK = 0;     // done
-constexpr HRESULT S_FALSE = 1;  // done, nothing new
+constexpr HRESULT S_FALSE = 1;  // no failure, but not the usual result: "no", "nothing to do" ...
 constexpr HRESULT E_FAIL = HRESULT(0x80004005);
 constexpr HRESULT E_INVALIDARG = HRESULT(0x80070057);
 constexpr HRESULT E_ACCESSDENIED = HRESULT(0x80070005);
@@ -44,7 +44,7 @@ struct std::hash<GUID> {
 // "b27b7fcd-5adc-11d2-9c4e-0060b0cfe5b9", with or without braces; malformed text: E_INVALIDARG and all zero.
 HRESULT ConvertStringToGUID(const LYRString& text, GUID& out);
 
-// The identifier of a class or interface: computed from its name, by the compiler where the name is known to it.
+// The identifier of a class or interface is a hash of its name.
 constexpr GUID LYRIdOfName(std::string_view name) {
   GUID id{};
   for (size_t half = 0; half < 2; ++half) {

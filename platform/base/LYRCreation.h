@@ -23,7 +23,8 @@ LYRBaseUnknown* LYRCreate_([[maybe_unused]] void* argument) {
 LYRBaseUnknown* LYRCreateExternalObject(const LYRString& className, const LYRString& library, void* argument);
 bool LYRCanCreateExternalObject(const LYRString& className, const LYRString& library);  // looks in the same way
 HRESULT LYRInstantiateComponent(const char* className, const IID& iid, void** out);     // E_FAIL: no registered creator
-// Loads the libraries in the folder "addons/", in order of name, but for those of LYRGetAddonsLeftOut. Answers how many.
+// Loads the libraries in the folder "addons/", in order of name, and answers how many it has loaded. An add-on whose loading
+// has crashed the program before is left out: see LYRGetAddonsLeftOut.
 int LYRLoadAddons();
 
 // A light object that stands for a name: the extensions of that name answer its queries.
@@ -37,7 +38,7 @@ class LYRObject : public LYRBaseUnknown {
 };
 
 template <class I>
-LYRHandle<I> LYRExtensionOf(const LYRString& lateType) {  // empty when nothing extends the name
+LYRHandle<I> LYRExtensionOf(const LYRString& lateType) {  // empty when no extension of that name answers I
   return LYRNew<LYRObject>(lateType.CastToCharPtr());
 }
 
@@ -48,4 +49,5 @@ class LYRIInitialize : public LYRBaseUnknown {
   virtual HRESULT Initialize() = 0;
 };
 LYR_INTERFACE(LYRIInitialize)
-HRESULT LYRSysCallInitializer(const IID& iid);  // IID_LYRIInitialize: runs every registered one, in order of registration
+// Calls Initialize of all classes that answer LYRIInitialize, in order of registration. iid must be IID_LYRIInitialize.
+HRESULT LYRSysCallInitializer(const IID& iid);

@@ -18,6 +18,6 @@ LYRAnswer LYRFindAnswer(LYRMetaClass* meta, const IID& iid, bool onlyExtensions)
 
 LYRMetaClass* LYRInternName(const char* name);  // the entry of that name, new when nobody has registered it
 
-// Says on standard error that the library which holds `code` has a second class of this name, and that it is not used. Authors
-// who copy an add-on forget to rename a class.
+// Warns on standard error that the library that holds `code` has a second class of this name. The first class stays in use.
+// Authors who copy an add-on forget to rename a class.
 void LYRTellOfSecondClass(const char* name, const void* code);

@@ -5,8 +5,8 @@
 #include "LYRUnicodeString.h"
 
 const char* LYRGetEnv(const char* name);     // null when unset, "" when set and empty: callers tell the two apart
-int LYRPutEnv(const char* nameEqualsValue);  // 0, or -1 for a text that names no variable
-int LYRDevelopmentStage();                   // 1 when the variable LYRDevelopment is "1": traces, more diagnostics
+int LYRPutEnv(const char* nameEqualsValue);  // 0; -1 when the text is not NAME=value
+int LYRDevelopmentStage();                   // 1 when LYRDevelopment=1 is set: more warnings, and traces can be switched on
 LYRString GetUserInterfaceLanguageName();    // "English", "French", "Simplified_Chinese" ...
 LYRListValLYRString GetUILanguageList();     // languages with catalogs; the setting DocLanguage picks one by position
 LYRUnicodeString LYRGetEnvName();  // environment that the program was launched in (variable LYREnvironmentName); may be empty
@@ -28,17 +28,17 @@ HRESULT ZNYSysTSAddArg(const char* name, const LYRUnicodeString& value);
 HRESULT ZNYSysTSGetArg(const char* name, LYRUnicodeString& value);  // E_FAIL when absent, which is not the same as empty
 HRESULT ZNYSysPushRAZIdInSession();  // copies the argument "object" to "RAZId"; E_FAIL when there is no "object"
 
-// The platform server, named by the variable LYRServerProvider.
+// The platform server. The variable LYRServerProvider holds its name.
 class ZNYSysRAZServerInfo {
  public:
   static ZNYSysRAZServerInfo* getInstance();  // null when no server is configured
   HRESULT GetCurrentProviderName(LYRUnicodeString& name);
 };
 struct LYRGroupPolicy {
-  // status: what the repository "Policies" has under the number of the policy; 0 when it has nothing.
+  // Reads the setting named `policy`, such as "32", from the repository "Policies". status: its value, or 0 when it is not set.
   static HRESULT Get(int policy, int& status);
 };
-// Whether what the user does is logged, by the interfaces of VORNAAutomation.h.
+// While the log is active, the frame acts through the interfaces of VORNAAutomation.h. Add-ons can log there what the user does.
 struct LYRIExecLogEnv {
   static int IsLogActive();  // 0 until somebody calls SetLogActive
   static void SetLogActive(int active);

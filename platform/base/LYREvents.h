@@ -9,12 +9,12 @@ class LYREventSubscriber : public LYRBaseUnknown {
   LYR_CLASS(LYREventSubscriber)
  public:
   // LogicalBirth: called by LYRCommandHeader, mostly from its constructor. LogicalDeath: called when a command or header ends its
-  // work, maybe long before the destructor. Here they only answer 0.
+  // work, maybe long before the destructor. In this class both do nothing and answer 0.
   virtual int LogicalBirth();
   virtual int LogicalDeath();
 };
 
-// Carries the events of a publisher. A class may derive from it and be its own publisher.
+// Keeps the subscriptions to an object's events and calls the subscribers. An object of a derived class is its own manager.
 //
 // Delivery is synchronous, in the order of subscription. An event reaches its own subscribers and those of a null event, who hear
 // everything. With a notification, it also reaches subscribers of its base events. During a dispatch anybody may subscribe (heard
@@ -27,9 +27,9 @@ class LYRCallbackManager : public LYREventSubscriber {
   LYRCallbackManager& operator=(const LYRCallbackManager&) { return *this; }
   ~LYRCallbackManager() override;
 
-  void DispatchCallbacks(LYRCallbackEvent event, LYRNotification* n, void* sender);  // the sender is handed on as given
-  void DispatchCallbacks(LYRNotification* n, void* sender);                          // the event is the notification's class
-  int HasClients(LYRCallbackEvent event) const;                                      // -1 when somebody would hear it, else 0
+  void DispatchCallbacks(LYRCallbackEvent event, LYRNotification* n, void* sender);  // subscribers get the sender as `publisher`
+  void DispatchCallbacks(LYRNotification* n, void* sender);             // the event is the class name of the notification
+  int HasClients(LYRCallbackEvent event) const;                         // -1 when somebody would hear it, else 0
   LYRList<LYRBaseUnknown*> GetClients(LYRCallbackEvent event) const;    // the subscribers that would hear it, each once
   LYRCallbackManager* GetCallbackManager(bool create = true) override;  // itself
 

@@ -10,7 +10,7 @@
 struct LYRFileInfo {
   bool isDirectory;
   int64_t size;
-  int64_t modificationTime;  // nanoseconds
+  int64_t modificationTime;  // nanoseconds since 1970
   bool operator==(const LYRFileInfo&) const = default;
 };
 HRESULT LYRGetFileInfo(const LYRUnicodeString& path, LYRFileInfo& info);
@@ -21,12 +21,12 @@ LYRUnicodeString LYRFindPath(const LYRUnicodeString& entry, const LYRUnicodeStri
 HRESULT LYRListDirectory(const LYRUnicodeString& folder, LYRListValLYRString& names);
 void LYRSplitPath(const LYRUnicodeString& path, LYRUnicodeString& folder, LYRUnicodeString& name);
 LYRUnicodeString LYRMakePath(const LYRUnicodeString& folder, const LYRUnicodeString& name);
-bool LYRIsUtf8(const char* path);  // false: as an LYRUnicodeString the path would lead to another file
+bool LYRIsUtf8(const char* path);  // false: an LYRUnicodeString cannot hold this path
 // Absolute and without links. E_FAIL, and real unchanged: nothing is there, or its real path is not UTF-8.
 HRESULT LYRGetRealPath(const LYRUnicodeString& path, LYRUnicodeString& real);
 LYRUnicodeString LYRExpandEnv(const LYRUnicodeString& path);                  // $NAME, ${NAME}; an unset one stays as written
 LYRUnicodeString LYRJoinPathList(const LYRListValLYRUnicodeString& folders);  // LYRGetMembers(list, ";") takes it apart again
-bool LYRIsPlainName(const LYRUnicodeString& name);  // names one entry of a folder and leads nowhere else
+bool LYRIsPlainName(const LYRUnicodeString& name);  // no '/' or '\', and not "", "." or "..": it cannot lead out of a folder
 
 HRESULT LYRMakeDirectory(const LYRUnicodeString& path);    // with its parents, mode 0700; one that exists is a success
 HRESULT LYRMakePrivateFile(const LYRUnicodeString& path);  // empty, for the user alone; E_FAIL when there is one already
@@ -57,6 +57,6 @@ HRESULT LYRFClose(unsigned file);
 typedef HRESULT (*LYRRemoteReader)(const LYRUnicodeString& address, LYRBinary& content);
 void LYRSetRemoteReader(LYRRemoteReader reader);
 
-// The form in which add-ons ship declarative files (menus, workshops). The length stays the same; it hides nothing secret.
+// Scrambled text is unreadable to people, but protects no secrets. Declarative files (menus, workshops) are shipped scrambled.
 HRESULT LYRScramble(LYRBinary& content);
-HRESULT LYRUnscramble(LYRBinary& content);  // E_FAIL, content unchanged, when it is not in that form
+HRESULT LYRUnscramble(LYRBinary& content);  // E_FAIL, content unchanged, when it is not scrambled
