@@ -19,14 +19,14 @@ class LYRRadioHeader : public LYRCommandHeader {
   virtual void SetSelected(int item, int start);  // clicks call it; start 1 calls StartCommand
   virtual void SetSelect(int item, int start) { SetSelected(item, start); }
   void SetSelectedNoNotif(int item, int start);           // without RH_MODIFIED
-  virtual unsigned long GetInitialSensitivity(int item);  // LYRDlgInsensitive: the item cannot be chosen now
+  virtual unsigned long GetInitialSensitivity(int item);  // override it to switch items off: return LYRDlgInsensitive
   // LYRDlgInsensitive switches an item off until LYRDlgSensitive switches it on; BecomeAvailable does not. Item 0 with
   // LYRDlgInsensitive: all items are off, but only until the next SetSensitivity or change of the header's availability.
   void SetSensitivity(int item, unsigned long sensitivity);
   bool IsUsable(int item);  // true: the user can choose the item while the header is available
   // True: in toolbars, each item is a check button. Call SetState when the command of the selected item starts and ends.
   virtual bool HasCheckButtons() const { return false; }
-  void SetState(int state);  // of the selected item's check button: LYRDlgCheckOn or LYRDlgCheckOff
+  void SetState(int state);  // shows the selected item's check button as LYRDlgCheckOn or LYRDlgCheckOff
 
   // Texts and icons of an item, from the catalogs by keys with its number ("Title.2"); empty when missing. Setters insert: what
   // the item and those behind it had moves to the next item. The first getter reads the catalogs. It inserts, too: a text from

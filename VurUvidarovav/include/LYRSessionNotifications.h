@@ -8,7 +8,7 @@
 class LYRPLMInitSessionCmdConnectOkNotif : public LYRNotification {
   LYR_CLASS(LYRPLMInitSessionCmdConnectOkNotif)
 };
-// The frame stands: the login panel can go.
+// The main window is ready: the login panel can close.
 class LYRPLMInitSessionCmdPanelDestroyNotif : public LYRNotification {
   LYR_CLASS(LYRPLMInitSessionCmdPanelDestroyNotif)
 };

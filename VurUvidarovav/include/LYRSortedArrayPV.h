@@ -5,7 +5,7 @@
 // Pointers, not owned, in the order of a comparison, and found by bisection. Positions start at 0.
 class LYRSortedArrayPV {
  public:
-  enum GrowMethod { ByStep, ByDoubling };                // ByStep: each time by the first capacity
+  enum GrowMethod { ByStep, ByDoubling };                // ByStep: a full array grows by the capacity that it began with
   typedef int (*Compare)(const void* a, const void* b);  // below 0: a comes first
   typedef int (*KeyCompare)(const void* key, const void* element);
   typedef void (*DestroyFunction)(void* element);

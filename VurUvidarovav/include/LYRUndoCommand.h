@@ -4,7 +4,8 @@
 
 class LYRCommandGlobalUndo;
 
-inline unsigned char LYRAfrActiveStateCommand = 0;  // 1: the undo of a step made from now on does not end the running command
+// While this is 1, new LYRUndoCommands are not exclusive: their undo and redo do not end the running command.
+inline unsigned char LYRAfrActiveStateCommand = 0;
 
 // The undo step of a command that has changed something. Commands that change documents use LYRUndoStep, which makes this one.
 class LYRUndoCommand : public LYRUndoRequest {

@@ -36,18 +36,20 @@ class LYRUndoRequest : public LYRBaseUnknown {
   const LYRUnicodeString& GetRedoTitle() const { return _redoTitle; }
   int IsExclusive() const { return _exclusive; }  // 1: the running command ends before the step is undone or redone
   void SetExclusive(int exclusive) { _exclusive = exclusive; }
-  int IsPurgeable() const { return _purgeable; }  // 0: neither it nor a later step goes when there are too many
+  int IsPurgeable() const { return _purgeable; }  // 0: the history keeps it and all later steps, even when there are too many
   void SetPurgeable(int purgeable);
   unsigned char GetLocalSave() const { return _localSave; }  // the history makes no use of it
   void SetLocalSave(unsigned char localSave) { _localSave = localSave; }
 
-  LYRFrmEditor* GetEditor() const;  // in which the change was made, and is shown again; null: closed
+  // The editor in which the change was made. Undo and redo bring its window to the front. Null: the editor is closed.
+  LYRFrmEditor* GetEditor() const;
   void SetEditor(LYRFrmEditor* editor);
   // Whether the step was made in the document's editor. That editor may be closed by now.
   bool IsOf(const LYRDocument* document) const { return _document == document; }
   int GetAge() const { return _age; }  // higher than that of all steps before
 
-  // The undo of this step ends the repetition of a command: see LYRFrmEditor::SetRepeatedCommand.
+  // Makes the undo of this step end the repetition of a command. headerId: what the editor repeats, see
+  // LYRFrmEditor::GetRepeatedCommand.
   void SetUndoOfRepeatedCommand(const LYRString& headerId);
   unsigned char IsUndoRedoOfRepeatedCommand() const { return _ofRepeatedCommand; }
   const LYRString& GetRepeatedCommandName() const { return _repeatedCommand; }

@@ -5,19 +5,20 @@ class LYRAfrApp;
 class LYRCmdWorkbench;
 
 // A workshop or workbench as the user sees it: title, helps, icons, place in the start menu. There is one for each that the
-// application offers, loaded or not; menus and toolbars are LYRCmdWorkshop's and LYRCmdWorkbench's, of the same name.
+// application offers, loaded or not. Its menus and toolbars are in the LYRCmdWorkshop or LYRCmdWorkbench of the same name.
 //
 // All LYRWorkbench objects form a tree: workshops, and below each its workbenches. ResetLists replaces them all, so keep names.
 // In a callback of FavWorkbenchesUpdate, subscribe again if `publisher` is no longer GetFirstWorkbench.
 class LYRWorkbench : public LYRCallbackManager {
   LYR_CLASS(LYRWorkbench)
  public:
-  LYR_EVENT(FavWorkbenchesUpdate)  // favourites, titles or shortcuts changed, or workbenches came; on GetFirstWorkbench
+  // Subscribe on GetFirstWorkbench(). Sent when favourites, titles or shortcuts change, or AddWorkbenches has added workbenches.
+  LYR_EVENT(FavWorkbenchesUpdate)
 
   static LYRWorkbench* GetFirstWorkbench();                  // the first workshop; the others by GetNext
   static LYRWorkbench* GetWorkbench(const LYRString& name);  // null: unknown
   static LYRWorkbench* GetWorkbenchFromTitle(const LYRUnicodeString& title);
-  static const LYRList<LYRWorkbench*>& GetWorkbenches();  // those that are offered. Menus sort them by GetPosition
+  static const LYRList<LYRWorkbench*>& GetWorkbenches();  // those that menus may list. Menus sort them by GetPosition
   static const LYRList<LYRWorkbench*>& GetFavWorkbenches(unsigned char unused = 0);
   static void SetFavWorkbenches(const LYRList<LYRWorkbench*>& workbenches);
   static void AddWorkbenches();  // those that appeared since the registry was built
@@ -53,8 +54,8 @@ class LYRWorkbench : public LYRCallbackManager {
   LYRAfrApp* GetApp() const;  // the app that stands for it, or null
   void SetApp(LYRAfrApp* app);
 
-  // Texts and resources come from the catalogs of its name, on first need. A catalog without a short or long help gives the help
-  // for it, and without a help the title.
+  // Texts and resources come from the catalogs of its name, on first need. If the catalog has no short or long help, the getter
+  // answers the help. If it has no help, the getter answers the title.
   const LYRUnicodeString& GetTitle();
   void SetTitle(const LYRUnicodeString& title, int notify = 1);  // notify 1: sends FavWorkbenchesUpdate
   const LYRUnicodeString& GetHelp();
@@ -76,7 +77,7 @@ class LYRWorkbench : public LYRCallbackManager {
   const LYRString& GetAccelerator();
   void SetAccelerator(const LYRString& accelerator, int notify);  // notify 1: stores favourites, sends FavWorkbenchesUpdate
   const LYRString& GetPosition();                                 // in its category. Compared as text: "10" stands before "9"
-  const LYRString& GetCategory();                                 // names its menu, if GetMarketList has it
+  const LYRString& GetCategory();                                 // its submenu of Start, if GetMarketList has that name
   const LYRString& GetSubcategory();
   // A product line, such as "VORNA". GetBrand and GetDomain do not load the catalog: call GetTitle first.
   const LYRString& GetBrand() const { return _brand; }
@@ -85,14 +86,15 @@ class LYRWorkbench : public LYRCallbackManager {
   const LYRListValLYRString& GetQuadrantPositions();  // sides of the compass where it stands: "West", "North", "East", "South"
 
   // Switches to the workbench. Add-ons can do that in their own way (LYRIWorkbenchTransition). E_FAIL: it is unknown, or refused.
-  // S_OK also where it stands in another workshop and no add-on goes there: that workshop will begin with it (SetNextWorkbench).
+  // Only an add-on can switch to a workbench of another workshop. Without such an add-on the answer is S_OK, but nothing changes
+  // yet: that workshop will begin with the workbench (SetNextWorkbench).
   static HRESULT DoTransition(const LYRString& workbench);
   // The workbench with which the workshop begins when it becomes the current one. Entering that workbench clears the request.
   static void SetNextWorkbench(const LYRString& workshop, const LYRString& workbench);
   static void GetNextWorkbench(LYRString& workshop, LYRString& workbench);
   static void ResetNextWorkbench();
 
-  static int IsTransient(const char* name);                                  // 1: resources keep it out of this registry
+  static int IsTransient(const char* name);                                  // 1: hidden by a resource file, has no LYRWorkbench
   static LYRString GetWorkshopForTransientWorkbench(const LYRString& name);  // empty: not transient, or a workshop
   static int IsInAppsList(const LYRString& name);                            // 0: its catalog keeps it out of the list of apps
   // Forbidden workbenches: the user, or an administrator, took them out of the start menu. SetCurrentListOfForbiddenWkbs changes
