@@ -6,7 +6,7 @@
 // and deletes them when a workbench comes or goes: keep the name, not the pointer.
 class LYRWorkbenchSubcategory {
  public:
-  // Lists of workbenches have this in front of the name of a subcategory.
+  // In LYRWorkbench::GetMarketAndWorkbenches, a subcategory stands as this marker followed by its name.
   static inline const LYRString SubcategoryMarker = "#marqueur de sous-categorie#";
 
   static LYRWorkbenchSubcategory* GetSubcategory(const LYRString& name);  // null when there is none

@@ -1,4 +1,4 @@
-// The log of what the user does follows undo and redo: what was undone is marked there, so that a replay leaves it out.
+// When the user undoes something, the frame marks it in the log of what he did (LYRIExecLog), so that a replay leaves it out.
 #pragma once
 
 #include <map>
@@ -9,7 +9,7 @@
 
 class LYRFrmEditor;
 
-// Listens to one log while it exists, and announces each entry on the editor that is current then.
+// Listens to one log while it exists, and announces each new entry on the current editor.
 class UndoJournal : public LYREventSubscriber {
  public:
   static UndoJournal* Begin(LYRIExecLog* log);  // answers the journal that exists, whatever log it follows; else a new one
@@ -23,8 +23,8 @@ class UndoJournal : public LYREventSubscriber {
   LYRIExecLog_var _log;
 };
 
-// Knows what was logged in each transaction while its editor was current, and marks that as undone or redone. Each LYRFrmEditor
-// makes one and adds it to the undo history, which it leaves when the editor ends.
+// Keeps the log entries of each transaction, and marks them when the user undoes or redoes it. Each LYRFrmEditor has one in the
+// undo history, for the entries that come while that editor is current.
 class LYRAfrModelUndoRedoManagerForJournaling : public LYRIModelUndoRedoManager {
   LYR_CLASS(LYRAfrModelUndoRedoManagerForJournaling)
  public:

@@ -46,7 +46,8 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   LYRString GetWorkbenchToStart();  // GetStartWorkbenchId, else the selected one of the app's workbenches
   LYRListValLYRString GetListOfWorkbench() const;
 
-  // Platforms (LYRAfrAppPlatform) and workbenches (LYRAfrListItem) on which the app can run; a view may let the user choose.
+  // The platforms (LYRAfrAppPlatform) that offer the app, and the workbenches (LYRAfrListItem) that it can start. Where there are
+  // several, a view may let the user choose.
   void AppendPlatform(const LYRBaseUnknown_var& platform) override;
   void AppendWorkbench(const LYRBaseUnknown_var& workbench) { _workbenches.push_back(workbench); }
   virtual const std::vector<LYRBaseUnknown_var>& GetPlatforms() { return _platforms; }
@@ -59,9 +60,10 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   HRESULT StartApps();
   static LYRAfrApp* GetCurrentApps();
   static void SetCurrentApp(LYRAfrApp* app);
-  static void FollowWorkbench(const LYRString& nameOrEmpty);  // called when the user enters a workbench: its app becomes current
-  static LYRAfrApp* GetLaunchingApp();                        // the last one that asked for a workbench
-  static unsigned char GetIsAppStartedFromCompass();          // 1 while an app is being started
+  // The frame calls this with the workbench that the user has entered: its app becomes the current one. Empty: no app is current.
+  static void FollowWorkbench(const LYRString& nameOrEmpty);
+  static LYRAfrApp* GetLaunchingApp();                // the app that started a workbench most recently; null: none
+  static unsigned char GetIsAppStartedFromCompass();  // 1 while an app is being started
 
   // All apps, by name. The first call that asks for apps reads them.
   static void PutInMap(LYRAfrApp* app);  // the first one of a name stays
@@ -75,7 +77,7 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   static HRESULT LoadAvailableApps(LYROzoVozeInfosCB* callback);
   static HRESULT ReLoadDevelopmentApps(LYROzoVozeInfosCB* callback);  // forgets all apps, then calls LoadAvailableApps
   static HRESULT ParseListApps(const LYRBinary& document, const LYRAfrAppEnum::Origin& origin);
-  static void AppsHaveArrived();                                      // what follows when all documents are read
+  static void AppsHaveArrived();                                      // restores the user's favourites and chosen roles
   static LYRAfrBasicAppsData GetAvailableAppsLightData();             // asks the platform, and does not change the compass
   static void GetUpdatedRolesList();                                  // LoadAvailableApps with a callback of the frame's own
   static HRESULT DumpCompassDataToXML(const LYRUnicodeString* file);  // the documents that were received
@@ -99,7 +101,7 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   static void FollowFavoriteWorkbenches();  // called when the user has changed the favourite workbenches: the list follows
   // When the compass is a page, the user chooses his favourites there. The platform sends their names, and SetFavoriteAppList
   // keeps them.
-  static void GetFavoriteAppList(LYRListValLYRUnicodeString& names);  // asks the platform again
+  static void GetFavoriteAppList(LYRListValLYRUnicodeString& names);  // asks the platform, and answers the names that it sends
   static void SetFavoriteAppList(const std::vector<LYRString>& names);
   // Sends the favourites to the platform; push 0 only marks them as sent. E_FAIL: no answer, or force is 0 and nothing has
   // changed. S_OK also when the platform refuses them. When the compass is a page, new names from SetFavoriteAppList first

@@ -20,7 +20,7 @@ struct LYRAppDocuments {
   static bool ShowStandingBox();  // brings the box of Tell that waits for an answer to the front; false: there is none
   enum Changes { SaveChanges = 1, DropChanges };
   static int AskToSave(const LYRDocument& document);  // before it closes. An answer not in Changes: leave it open
-  // Shows a message in the status bar, a little later: now, the prompt of the next command would replace it.
+  // Shows a message in the status bar a moment later. If it came at once, the prompt of the next command would replace it.
   static void TellBelow(const LYRString& key, const LYRUnicodeString& name);
 };
 
@@ -34,7 +34,8 @@ class LYRSavingCmd : public LYRPanelCommand {
   void Save(const LYRList<LYRDocument*>& documents);
   // Asks for the file of each document, but saves embedded ones like Save.
   void SaveAs(const LYRList<LYRDocument*>& documents, const LYRUnicodeString& proposal = "");
-  static bool SaveIn(LYRDocument* document, const LYRUnicodeString& file);  // replaces it; false: failed, and the user was told
+  // Saves in this file, also when it exists already. false: that failed, and the user was told.
+  static bool SaveIn(LYRDocument* document, const LYRUnicodeString& file);
   // Called at the end, but not when the user cancels the file box. A document that is still modified was not saved.
   virtual void Done() { RequestDelayedDestruction(); }
   static void ShowQuestion();  // brings the file box that is open to the front, if there is one

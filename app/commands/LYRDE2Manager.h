@@ -7,13 +7,14 @@ class LYRFrmEditor;
 class LYRPathElement;
 
 // The selection command, which runs in each document while no other does: the header "Select" starts it. It puts what the user
-// points at into the sets of its editor; a double click enters the object, or leaves the active one when nothing is there.
+// clicks into the CSO of its editor, and what is under the pointer into the PSO. A double click enters the object, or leaves the
+// active one when nothing is there.
 // The header "SelectRotate" starts it with the argument "TargetArg" = "Rotate": then a drag beside the objects turns the view.
 class LYRDE2Manager : public LYRCommand {
   LYR_CLASS(LYRDE2Manager)
  public:
   LYRDE2Manager();                               // in the current editor
-  explicit LYRDE2Manager(LYRFrmEditor* editor);  // reads no arguments
+  explicit LYRDE2Manager(LYRFrmEditor* editor);  // ignores "TargetArg"
 
   LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification* n) override;
   LYRStatusChangeRC Desactivate(LYRCommand* from, LYRNotification* n) override;
@@ -34,6 +35,6 @@ class LYRDE2Manager : public LYRCommand {
   void EmptyMenu();
 
   LYRWeak<LYRFrmEditor> _editor;
-  LYRHandle<LYRCmdAccess> _menu;  // its first entry, while it is open
+  LYRHandle<LYRCmdAccess> _menu;  // first entry of the contextual menu, while that is open
   bool _turnsView = false;
 };

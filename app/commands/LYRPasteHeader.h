@@ -2,7 +2,7 @@
 
 #include "LYRCommandHeaderWithEditor.h"
 
-// Available while the clipboard holds what a document has copied, in documents that have LYRISelectionEditing.
+// Available in documents that have LYRISelectionEditing, while the clipboard holds copied objects (kFormat).
 class LYRPasteHeader : public LYRCommandHeaderWithEditor {
   LYR_HEADER_KIND(LYRPasteHeader, LYRCommandHeaderWithEditor)
  public:

@@ -10,7 +10,7 @@ class LYRWorkbench;
 // on. true: yes.
 bool LYRAskToCustomize(LYRDialog* parent, const char* question, const LYRUnicodeString* texts, int count);
 
-// The command and the workbench that have a shortcut already, when the user gives it to another one.
+// When the user gives keys to a command or a workbench, this class finds the one that has them already.
 class LYRShortcutHolder {
  public:
   // `asking` is the ID of the command, or the name of the workbench, that is to get the keys.

@@ -1,4 +1,5 @@
 #pragma once
 
-// For CreateCommands of the workshop: the headers "BoxList", a field that lists the boxes, and "FindBox", which it starts.
+// BoxWorkshop::CreateCommands calls this. It makes the header "BoxList", a toolbar field that lists the boxes, and the header
+// "FindBox", which selects the box whose name stands there.
 void LYRMakeBoxListHeaders();

@@ -20,7 +20,7 @@ class LYRPart : public LYRDocument {
   // and for numbers that are not finite. AddBox also refuses more than 500 levels of boxes.
   LYRPartBox* AddBox(LYRPartBox* father, const LYRPartBoxValues& values);  // values with a workshop make an assembly
   void SetValues(LYRPartBox* box, const LYRPartBoxValues& values);         // a plain box stays plain, an assembly stays one
-  void RemoveBox(LYRPartBox* box);                                         // with what is below it. Never the root
+  void RemoveBox(LYRPartBox* box);                                         // with what is below it. The root cannot be removed
 
   typedef std::vector<LYRPartView> Views;
   const Views& GetViews() const { return _views; }

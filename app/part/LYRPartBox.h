@@ -9,7 +9,7 @@ inline constexpr uint32_t kLYRNewBoxColour = 0x8090A0;
 
 struct LYRPartBoxValues {
   LYRUnicodeString name;
-  double position[3] = {0, 0, 0}, size[3] = {1, 1, 1};  // position: from the father's corner
+  double position[3] = {0, 0, 0}, size[3] = {1, 1, 1};  // position: the smallest x, y and z, counted from those of the father
   uint32_t colour = kLYRNewBoxColour;                   // 0xRRGGBB
   LYRString workshop, command;  // of an assembly: where it is edited, and the ID of the command that runs while no other runs
   bool operator==(const LYRPartBoxValues&) const = default;
@@ -24,7 +24,7 @@ class LYRPartBox : public LYRBaseUnknown {
   const LYRPartBoxValues& GetValues() const { return _values; }
   const LYRList<LYRHandle<LYRPartBox>>& GetBoxes() const { return _boxes; }
   LYRPartBox* GetFather() const { return _father; }  // null for the root and for a removed box
-  std::array<double, 3> GetOrigin() const;           // its corner, in the axes of the part
+  std::array<double, 3> GetOrigin() const;           // its smallest x, y and z, in the axes of the part
   LYRPart* GetDocument() const;                      // null once the document is gone
   HRESULT GetAlias(LYRUnicodeString& name);          // its name; for a root without one, that of the document
 
@@ -40,7 +40,7 @@ class LYRPartBox : public LYRBaseUnknown {
   LYRWeak<LYRPart> _part;
 };
 
-// The frame knows products by this class name: while the user works in one, it can show the others pale.
+// The frame looks for this class name. While the user works in an ASMPRODUCT, all boxes outside of it show pale.
 class ASMPRODUCT : public LYRPartBox {
   LYR_CLASS(ASMPRODUCT)
  public:

@@ -1,7 +1,7 @@
 #pragma once
 #include "LYRPartBox.h"
 
-// A colour for boxes, and the command that paints them with it. The catalog "BoxStyleWorkbench" has its text and icon.
+// A colour for boxes, and the command that paints them with it. The catalog "BoxStyleWorkbench" has the command's text and icon.
 struct LYRPartColour {
   constexpr LYRPartColour(const char* paints, uint32_t colour) : command(paints), value(colour) {
     for (int i = 0; i < 6; ++i) text[i] = "0123456789ABCDEF"[colour >> (20 - 4 * i) & 0xF];

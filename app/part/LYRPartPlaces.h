@@ -12,7 +12,7 @@ struct LYRPartPlaces {
   // other box hides it. When there is no free place, the new box comes after all others along x.
   static void FindPlace(const LYRPartBox& assembly, LYRPartBoxValues& values);
 
-  // GetBounds and CountCrossings also count all boxes below the given ones.
+  // GetBounds and CountCrossings include all boxes below the given ones.
   typedef LYRList<LYRHandle<LYRPartBox>> Boxes;
   // One box around them, in the axes of their father, which has to be the same for all. Give at least one.
   static LYRPartBoxValues GetBounds(const Boxes& boxes);

@@ -13,7 +13,8 @@ struct LYRPartSelection {
   // The selected boxes in the order of the tree, without the root, and without boxes that stand below another selected one.
   static Boxes GetBoxes();
   static Boxes GetBoxes(LYRFrmEditor* editor);
-  // All selected boxes but the root, in the order of selection: for values of a single box, such as its colour.
+  // All selected boxes but the root, in the order of selection, also those that stand below another selected one. Use it for what
+  // each box has for itself, such as its colour.
   static Boxes GetEachBox(LYRFrmEditor* editor);
   static void Select(const Boxes& boxes);
   static void SelectNew(const Boxes& boxes);                  // selects them and brings them into view

@@ -17,7 +17,7 @@ class LYRPartWindow : public LYRFrmWindow {
   int IsLowlightModeOn() override;                         // 1: the user works in an assembly below the root
   LYRPartTree* GetTree() const { return _tree; }           // never null, also while it is hidden
   void ShowTree(bool shown);                               // stores the user's choice: new windows follow it
-  void ShowTreeAlone(bool alone);                          // in place of the model. ShowTree(false) ends it
+  void ShowTreeAlone(bool alone);                          // true: the tree replaces the model; ShowTree(false) ends that, too
   const LYRPathElement& GetPath() const { return _path; }  // part and root: what the window shows
 
  private:
@@ -28,7 +28,7 @@ class LYRPartWindow : public LYRFrmWindow {
   void MakeViewer();
 
   const LYRPathElement _path;
-  LYRPartTree* _tree = nullptr;  // its child
+  LYRPartTree* _tree = nullptr;  // a child of this window
   bool _showsTreeAlone = false;
   LYRFrmWindowCommand _treeDisplay{"TreeDisplay", "VIEW", "", 0};
   LYRFrmWindowCommand _namedViews{"Viewpoint", "VIEW", "", 0};
