@@ -17,8 +17,8 @@ class VORNAWindow;
 
 // A document window: it shows the document of its editor. The layout lists the window, and makes window and editor current.
 //
-// Its events are announced on the layout. It ends by DeleteWindow: hidden and out of the layout at once, destroyed when the
-// program has time.
+// Its events are announced on the layout. DeleteWindow hides the window and takes it out of the layout at once. The object is
+// destroyed later, when the program is idle.
 class LYRFrmWindow : public LYRDlgDialog {
   LYR_CLASS(LYRFrmWindow)
  public:
@@ -43,7 +43,7 @@ class LYRFrmWindow : public LYRDlgDialog {
   LYR_EVENT(VIEWER_NO_SHOW)
   LYRCallbackManager* GetCallbackManager(bool create = true) override;  // the layout's
 
-  virtual LYRFrmWindow* DuplicateWindow();  // a further one on the document. Override it to make one of your own class
+  virtual LYRFrmWindow* DuplicateWindow();  // another window on the same document. Override it to make one of your own class
   virtual void DeleteWindow();  // the last window of a document first closes the document, and stays when the user refuses that
   bool IsChanged() const { return _isChanged; }  // its document differs from what is stored
   virtual LYRFrmEditor* GetEditor() const;
@@ -97,7 +97,7 @@ class LYRFrmWindow : public LYRDlgDialog {
   // The view mode (LYRViewer.h) that ReadSettings and WriteSettings keep for new windows
   virtual void ReadViewMode(int& mode);
   virtual void WriteViewMode(int mode);
-  void InitViewer();  // called by InitViewCommand. In replays of old records: sets the default camera of the document
+  void InitViewer();  // called by InitViewCommand. It only matters for replays of old records (LYRRecord)
   // From now on, the viewer also shows what commands of the editor show for a while (LYRISO).
   void JoinInteractiveSets(LYR3DViewer* viewer);
   void SetWindowMDIState(LYRFrmWindowState state) { _state = state; }
@@ -119,7 +119,7 @@ class LYRFrmWindow : public LYRDlgDialog {
   void LeaveMenus();
   void LeaveContexts();
 
-  // What the user does with it
+  // What the user does with the window
   struct Arrangement;
   static const Arrangement kArrangements[];
   void Subscribe();
@@ -158,11 +158,11 @@ class LYRFrmWindow : public LYRDlgDialog {
   LYRWeak<LYRViewer> _viewer;
   LYRWeak<LYRDlgFrame> _viewerFrame;
   LYRUnicodeString _baseName;
-  LYRUnicodeString _titleOfLayout;  // another title was set by somebody else, and stays
+  LYRUnicodeString _titleOfLayout;  // what the layout has set last. The layout does not change a title that somebody else has set
   LYRFrmWindowState _state = LYRFrmWindowNormal;
   int _order = 0;
   bool _isChanged = false;
-  int _viewModeAtFirst = 0;  // another one is the user's choice
+  int _viewModeAtFirst = 0;  // the view mode after ReadSettings. WriteSettings stores the mode only if it has changed since
   std::vector<std::unique_ptr<LYRFrmWindowCommand>> _viewCommands, _fullScreenCommands;
   LYRIAfrVIDCompass* _compass = nullptr;
   LYRHandle<LYRVizBaseCodeExtension> _magnifier;

@@ -29,8 +29,8 @@ class LYRIAfrWindowManager : public LYREventSubscriber {
   virtual void MoveWindowTo(LYRFrmWindow* window, LYRFrmWindow* reference, LYRAfrSnapAlignment alignment) = 0;
   virtual void MoveIntoNewTab(LYRFrmWindow* window) = 0;
 
-  // The dashboard: the pages that show document windows. StreamDashboard writes their arrangement into a text, for add-ons
-  // that call LYRAfrFrameLayoutServices. The manager decides what `windows` and `stored` hold.
+  // The dashboard: the pages that show document windows. StreamDashboard writes their arrangement into `stored`, and
+  // RestoreDashboard restores it. Add-ons call both through LYRAfrFrameLayoutServices. The manager decides what `windows` is for.
   virtual void SetDashboardPageMaximizedState(LYRFrmWindow* window, unsigned char maximized) = 0;
   virtual void GetDashboardPageMaximizedState(LYRFrmWindow* window, unsigned char& maximized) = 0;
   virtual void DisableDashboardPageCreation() = 0;  // until EnableDashboardPageCreation was called as often

@@ -84,7 +84,7 @@ class LYRISO : public LYRCallbackManager {
   const LYRDisplayType _type;
 };
 
-// Sent by the set when a viewer has joined or left; subscribe by the class names below. It lives during the call only.
+// Sent by the set when a viewer has joined or left. Subscribe by the class names below, and do not keep the notification.
 class LYRISOViewerNotification : public LYRNotification {
  public:
   explicit LYRISOViewerNotification(LYRBaseUnknown* viewer) : _viewer(viewer) {}

@@ -8,9 +8,9 @@ struct LYRListedCommands {
   // IDs of the headers that the current editor may use, in the order of their titles, each command once. load 1: also those of
   // workbenches that are not loaded yet.
   static LYRListValLYRString Collect(unsigned char load = 1);
-  // The titles of the commands that can be started now, and of the workbenches. Those that NeedsWholeName names stand last.
+  // The titles of the commands that can be started now, and of the workbenches. Those for which NeedsWholeName is true come last.
   static LYRListValLYRUnicodeString GetProposals();
-  // True: the command drops work for good without asking, so the user has to type the whole title to start it.
+  // True: the command discards work without asking, so typing a part of its title does not start it.
   static bool NeedsWholeName(const LYRUnicodeString& title);
   // "Open" for "Open...": nobody types the dots.
   static LYRUnicodeString WithoutDots(const LYRUnicodeString& title);

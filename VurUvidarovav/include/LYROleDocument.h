@@ -65,11 +65,11 @@ class LYROleDocument : public IUnknown {
   // lock 1: a window of the user holds the document.
   void LockByWindow(int lock);
   bool IsAbandoned() const;  // the container has let go, and only the user's window keeps it
-  void GiveToUser();         // the document goes on without the container, which keeps what it was given last
+  void GiveToUser();         // Save As calls it: the document no longer belongs to the container
   unsigned GetCount() const { return GetRefCount(); }
 
   static int ShouldRegister();  // 1 with REGISTER_CLASS_FACTORIES=TRUE: CClassFactory may offer documents to containers
-  static int IsOleActivated();  // 1: CClassFactory has offered them
+  static int IsOleActivated();  // 1: CClassFactory has offered documents to containers
   static void SetOleActivated(int activated);
 
  protected:
