@@ -1,6 +1,6 @@
 // Bases for extensions of objects that can be edited by a command, without being entered. An extension of "Sketch" edits
-// sketches. An extension of "Sketch_BoxLines" takes its place while BoxLines is the current workbench; "Sketch" needs one all the
-// same, or sketches are not offered for edition.
+// sketches. While BoxLines is the current workbench, an extension of "Sketch_BoxLines" edits them instead. Write the one for
+// "Sketch" as well: without it, the frame does not offer to edit sketches.
 #pragma once
 
 #include "LYRAfrObjectInterfaces.h"
@@ -18,7 +18,7 @@ class LYRExtIEdit : public LYRIEdit {
   void Deactivate() override {}
   int IsActive() override { return _command ? 1 : 0; }
 
-  // Active until this command ends; then Deactivate is called. The frame passes the command that Activate has answered.
+  // The frame calls this with the command that Activate has answered. When the command ends, Deactivate is called.
   void DeactivateOnEnd(LYRCommand* command);
 
  private:

@@ -33,13 +33,13 @@ class LYRDocumentTransition : public LYRExtIWorkbenchTransition {
   LYR_DEFINE_EXTENSION(Document##Transition, LYRDocumentTransition, #Workshop "_trans") \
   LYR_ADAPTER(LYRIWorkbenchTransition, Document##Transition)
 
-// Base for extensions of objects that are entered from another object. GetExitPath names the path that becomes active when the
-// user leaves the object; as it stands, it answers E_FAIL, and the command that leaves the object is unavailable.
+// Base for extensions of objects that are entered from another object. Override GetExitPath: it sets the path that becomes active
+// when the user leaves the object. Without the override, the command that leaves the object is unavailable.
 class LYREWorkbenchExit : public LYRIWorkbenchExit {
   LYR_CLASS(LYREWorkbenchExit)
 };
 
-// Switches to a workbench when it is activated, then ends. Who makes one activates it: RequestStatusChange(LYRCommandTakeOver).
+// Switches to a workbench when it is activated, then ends. Call RequestStatusChange(LYRCommandTakeOver) to activate it.
 class LYRWorkbenchTransitionCmd : public LYRCommand {
   LYR_CLASS(LYRWorkbenchTransitionCmd)
  public:

@@ -8,8 +8,8 @@
 
 class LYRFrmEditor;
 
-// Remembers for each editor which path was UI-active when an object of this site was entered, and makes this path UI-active again
-// when the object is left.
+// When the user enters an object of this site, the site remembers which path was UI-active before. When he leaves the object, the
+// site makes that path UI-active again.
 class LYRExtInPlaceSite : public LYRInPlaceSite {
   LYR_CLASS(LYRExtInPlaceSite)
  public:
@@ -26,7 +26,7 @@ class LYRExtInPlaceSite : public LYRInPlaceSite {
   std::vector<Record> _records;
 };
 
-class LYRExtInPlace3DSite : public LYRInPlace3DSite {  // with axes of its own
+class LYRExtInPlace3DSite : public LYRInPlace3DSite {  // for sites with axes of their own: override GetLocalTransfo
   LYR_CLASS(LYRExtInPlace3DSite)
  public:
   HRESULT GetModelMatrix(LYRMathTransformation* matrix) override;  // as ComputeModelMatrix found it last; the identity at first

@@ -11,6 +11,6 @@ class LYRFileMRUHeader : public LYRMenuOnlyHeader<LYRFileHeader> {
   LYRFileMRUHeader(const LYRString& id, const LYRString& library, const LYRString& className)
       : LYRMenuOnlyHeader(id, library, className, nullptr, 1) {}
 
-  static void Open(LYRCommandHeader* header, const LYRUnicodeString& file);  // starts the header's command with a recent file
+  static void Open(LYRCommandHeader* header, const LYRUnicodeString& file);  // starts the header's command with "MRU" + file
   LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
 };

@@ -19,8 +19,9 @@ class LYRFrameDnDNotification : public LYRNotification {
 
   int GetType() const { return _type; }
   void SetType(int type) { _type = type; }
-  int GetDropState() const { return _dropState; }      // what a drop did: LYRDropMove (2), LYRDropCopy or LYRDropNone
-  LYRCmdAccess* GetAccess() const { return _access; }  // the entry dragged or clicked, or its icon box; null for DropEnded
+  int GetDropState() const { return _dropState; }  // what a drop did: LYRDropMove (2), LYRDropCopy or LYRDropNone
+  // The entry that is dragged or clicked. DragStartedInIconBox and DropEndedInIconBox: the icon box. DropEnded: null.
+  LYRCmdAccess* GetAccess() const { return _access; }
   void SetAccess(LYRCmdAccess* access) { _access = access; }
 
  private:

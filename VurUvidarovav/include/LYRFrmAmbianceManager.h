@@ -9,12 +9,12 @@ class LYRDlgMenu;
 class LYRFrmWindowCommand;
 class LYRViewer;
 
-// The user's choice of ambience and style for a viewer: the one colours its background, the other says how faces are painted.
-// Each name that the visualization offers is a command, and an entry that is checked while the viewer has it.
+// Lets the user choose an ambience and a style for a viewer. The ambience colours the background, the style says how faces are
+// painted. Each ambience and each style has a menu entry, which is checked while the viewer has it.
 struct LYRFrmAmbianceManager {
   // Called by the frame
   static void CreateCommandHeaders();
-  // Adds the entries of the View menu to `commands`.
+  // Adds to `commands` the entries of the View menu that choose an ambience or a style.
   static void CreateCommands(std::vector<std::unique_ptr<LYRFrmWindowCommand>>& commands, LYRViewer* viewer);
   static int ExecuteCommandHeader(const LYRString& name, LYRViewer* viewer);  // 1: the command chooses an ambience or a style
   static void UpdateCommandHeaders(LYRViewer* viewer);                        // checks the ambience and style that the viewer has

@@ -19,8 +19,8 @@ class LYRFrmAuxWindow : public LYRDlgDialog {
   LYR_EVENT(AUXWINDOW_RESTORED)
   LYR_EVENT(AUXWINDOW_MOVED)
   LYR_EVENT(AUXWINDOW_RESIZED)
-  LYR_EVENT(VIEWER_ACTIVATED)  // the viewer is the sender
-  LYR_EVENT(VIEWER_SELECTED)   // the viewer is the sender
+  LYR_EVENT(VIEWER_ACTIVATED)  // the window became active; its viewer is the sender
+  LYR_EVENT(VIEWER_SELECTED)   // the user clicked in the viewer, which is the sender
   LYR_EVENT(VIEWPOINT_CHANGED)
   LYRCallbackManager* GetCallbackManager(bool create = true) override;
 

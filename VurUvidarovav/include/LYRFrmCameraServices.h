@@ -15,7 +15,7 @@ LYRICamera_var CreateCameraFromViewer(LYRViewer* viewer);           // of what t
 LYRICamera_var CreateCameraFromViewpoint(LYRViewpoint& viewpoint);  // of what the viewpoint shows now
 LYRICamera_var CreateDefaultCamera(LYRCameraType type);
 void ApplyCameraToViewer(LYRViewer* viewer, LYRICamera* camera);  // moves or jumps, as LYRFrmMovesToViews says
-// reframe 1: a 3D camera that asks for that (LYRIReframeCamera) also fits all that shows into the viewer.
+// reframe 1: also fits all that shows into the viewer, if `camera` is a 3D one and its LYRIReframeCamera::GetReframe answers 1.
 void ApplyCameraToViewpoint(LYRViewpoint& viewpoint, LYRICamera* camera, int reframe);
 
 // The standard views: seven for a 3D viewer; for a 2D viewer five, the whole picture and its quarters. worldOrientation: an
@@ -26,7 +26,7 @@ LYRFrmCameraList CreateStandardCameraList3DViewer(int worldOrientation);
 LYRFrmCameraList CreateStandardCameraListFromSetting(int worldOrientation);  // always in absolute axes
 LYRFrmCameraList CreateStandardCameraList2DViewer();
 LYRFrmCameraList CreateStandardCameraListGraphViewer();  // for a viewer that shows a tree alone: the whole picture
-// The name of the camera that the header of a standard view, such as "FrontView", applies; "" for other headers.
+// The name that ApplyStandardCamera takes: "Front View" for the header "FrontView". "" for a header without a standard view.
 LYRUnicodeString LYRFrmGetStandardViewName(const LYRString& headerId);
 // Applies the standard view of this name; 0: there is none. In 3D, target, distance and projection stay as they are.
 int ApplyStandardCamera(LYRViewer* viewer, const LYRUnicodeString& cameraName);

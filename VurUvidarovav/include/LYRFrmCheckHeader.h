@@ -19,7 +19,7 @@ class LYRFrmCheckHeader : public LYRCheckHeader {
 
   LYRString GetResourceFile(int level) override;  // what SetResourceFile has set, for every level
   using LYRCommandHeader::GetResourceFile;
-  bool IsBrought() override;  // true: add-ons bring both commands
+  bool IsBrought() override;  // false: the program lacks the check command or the uncheck command
   LYRString GetIconName(int state) override;
   using LYRCommandHeader::GetIconName;
   LYRCommand* StartCommand() override;  // also while the header is not available
@@ -29,7 +29,7 @@ class LYRFrmCheckHeader : public LYRCheckHeader {
   LYRFrmCheckHeader(const LYRFrmCheckHeader& source);
 
  private:
-  LYRCommandHeader* GetCommandHeader(int checked);  // of GetCheckCommand; 0: of GetUncheckCommand. Null: there is none
+  LYRCommandHeader* GetCommandHeader(int checked);  // 1: that of GetCheckCommand, 0: that of GetUncheckCommand; or null
 
   LYRString _checkCommand, _uncheckCommand;
   bool _asks = false, _starts = false;  // stop headers that name each other, or themselves, from calling each other for ever

@@ -13,16 +13,16 @@ class LYRPathElement;
 // What the user works on: the current editor, window, workshop, workbench and app, and the paths of the editor's active objects.
 // There is one context in the process.
 //
-// Every change goes through its setters. They call each other; when the outermost one returns, all that has changed is announced
-// together, each event once: by an LYRAfrAccessChangedNotification for workshop, workbench and app, by events of LYRFrmEditor for
-// editor and paths. So a subscriber finds everything changed already.
+// Every change goes through its setters, which call each other. When the outermost one returns, the context announces all that
+// has changed: workshop, workbench and app by LYRAfrAccessChangedNotification, editor and paths by events of LYRFrmEditor. So a
+// subscriber finds everything changed already.
 class LYRFrmContext : public LYRCallbackManager {
   LYR_CLASS(LYRFrmContext)
  public:
   LYRFrmContext();
   static LYRFrmContext* GetContext();  // null before the frame is built
 
-  LYR_EVENT(FrmContextModified)  // an outermost change has ended; comes before the events of what changed
+  LYR_EVENT(FrmContextModified)  // the outermost setter is done; the events of what changed follow
 
   LYRFrmEditor* GetEditor() const;
   LYRFrmWindow* GetWindow() const;
@@ -58,7 +58,7 @@ class LYRFrmContext : public LYRCallbackManager {
   };
   unsigned GetTransaction() const { return _inProgress; }  // bits of the setters that are running; 0 between changes
 
-  // A setter called from inside itself does nothing.
+  // While a setter runs, another call of it does nothing.
   void SetEditor(LYRFrmEditor* editorOrNull);  // brings no window to the front
   void SetWindow(LYRFrmWindow* windowOrNull);
   void SetWorkshop(LYRCmdWorkshop* workshopOrNull, int full);  // full: as in LYRCmdContainer::ClearViews
@@ -69,8 +69,8 @@ class LYRFrmContext : public LYRCallbackManager {
   void WorkbenchReplaced(LYRCmdWorkbench* workbench, LYRCmdWorkbench* by);  // `by` is the same workbench, built anew
   void StartApp(const LYRString& name);
 
-  // Makes a path of objects active. `editor` has to be the current one, and is so by default. `edition` 0: entering and leaving
-  // the objects makes no undo step. Answers below 0: refused.
+  // Makes a path of objects active in the current editor; any other `editor` is refused. `edition` 0: entering and leaving the
+  // objects makes no undo step. Answers below 0: refused.
   HRESULT SetActivePath(LYRPathElement* path, unsigned char edition);
   HRESULT SetActivePath(LYRPathElement* path, LYRFrmEditor* editor, unsigned char edition);
   // The overloads for const LYRPathElement& announce the UI-active path at each object entered or left, not once at the end.
@@ -79,7 +79,7 @@ class LYRFrmContext : public LYRCallbackManager {
   void SetUIActivePath(const LYRPathElement& path);
   void SetUIActivePath(const LYRPathElement& path, LYRFrmEditor* editor);
 
-  // While it lives, what has changed is not announced: for a change that takes several calls from outside.
+  // While a Hold lives, several calls count as one change: what they change is announced when it ends.
   class Hold {
    public:
     explicit Hold(LYRFrmContext* contextOrNull);

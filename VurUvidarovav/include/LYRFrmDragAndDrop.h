@@ -15,8 +15,8 @@ class LYRFrmDropSource : public LYRBaseUnknown {
 
 // Takes what is dragged over the viewers of an editor. Files go to the first that takes them by LYRIAfrDnDExternalObjects: an
 // object under the pointer, or an add-on for the workbench, the workshop, the application or the ending of the files. Texts go to
-// the LYRIAfrDnDExternalText of their service. A command from a toolbar starts on the object that it is dropped on. The
-// selection, dragged into the empty part of a viewer, is relayed to the first selected object that wants it by
+// the LYRIAfrDnDExternalText of the service that they name. A command from a toolbar starts on the object that it is dropped on.
+// The selection, dragged into the empty part of a viewer, is relayed to the first selected object that wants it by
 // LYRIDroppableInViewerEmptiness.
 class LYRFrmDropTarget : public LYRViewerDropTarget {
   LYR_CLASS(LYRFrmDropTarget)
@@ -42,7 +42,7 @@ class LYRFrmDropTarget : public LYRViewerDropTarget {
   void SetDropNotif(LYRDrop* drop) override;
 
  private:
-  void Begin(Bits keys);  // once a drag
+  void Begin(Bits keys);  // further calls do nothing until End
   void End();
 
   LYRWeak<LYRFrmEditor> _editor;

@@ -14,7 +14,8 @@ typedef LYRList<LYRFrmWindow*> LYRListPtrLYRFrmWindow;
 
 // The document windows of the main window: which there are, in which order they were used, which one is current.
 //
-// Subscribe on the current layout to hear the events of all windows, viewers and editors; the sender tells them apart.
+// Subscribe on the current layout to hear the events of all windows, viewers and editors. The `publisher` that your method gets
+// is the sender of the event, not the layout.
 class LYRFrmLayout : public LYRDlgFrame {
   LYR_CLASS(LYRFrmLayout)
  public:
@@ -50,7 +51,7 @@ class LYRFrmLayout : public LYRDlgFrame {
   void FrmMDIMaximize(LYRFrmWindow* window);
   void FrmMDIMinimize(LYRFrmWindow* window);
   void FrmMDIRestore(LYRFrmWindow* window);
-  void FrmMDINext(LYRFrmWindow* window);  // from the window in front on, whichever `window` is; null: does nothing
+  void FrmMDINext(LYRFrmWindow* window);  // activates the window after the active one, not after `window`. Null: does nothing
   void FrmMDIPrevious(LYRFrmWindow* window);
   void FrmMDIClose(LYRFrmWindow* window);
 
@@ -63,7 +64,7 @@ class LYRFrmLayout : public LYRDlgFrame {
  private:
   friend class LYRFrmWindow;
   void ActivateWindow(LYRFrmWindow* windowOrNull);  // the only way to become current
-  LYRFrmWindow* ChooseWindow();                     // that follows when the current one goes
+  LYRFrmWindow* ChooseWindow();                     // the one that ActivateWindow takes when it gets null
   void AddWindow(LYRFrmWindow* window);
   void RemoveWindow(LYRFrmWindow* window);
   void WindowCB(LYRCallbackEvent event, void* window, LYRNotification* n, void* clientData, LYRCallback id);
@@ -71,7 +72,7 @@ class LYRFrmLayout : public LYRDlgFrame {
   void BringToFront(LYRFrmWindow* window);
   void LeaveMaximized();
   void SetAllStates(LYRFrmWindowState state);
-  static int IncreaseOrder(const LYRFrmWindow* a, const LYRFrmWindow* b);  // of activation
+  static int IncreaseOrder(const LYRFrmWindow* a, const LYRFrmWindow* b);  // for QuickSort: the one activated earlier comes first
   static int DecreaseOrder(const LYRFrmWindow* a, const LYRFrmWindow* b);
 
   LYRListPtrLYRFrmWindow _windows, _result;

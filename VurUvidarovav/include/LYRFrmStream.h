@@ -51,7 +51,7 @@ class LYRFrmStream {
   }
   void Put(const void* value, size_t size);
   void Get(void* value, size_t size);
-  const char* Take(size_t count);  // the next `count` bytes, which count as read; null: fewer are left
+  const char* Take(size_t count);  // the next `count` bytes; reading goes on after them. Null: fewer are left
 
   std::vector<char> _bytes;
   size_t _position = 0;
