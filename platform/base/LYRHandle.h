@@ -45,7 +45,7 @@ class LYRHandle {
     return handle;
   }
 
-  T* operator->() const {  // empty: throws the system error (LYRError*)
+  T* operator->() const {  // throws an LYRError* when the handle is empty
     if (!_object) LYRThrowEmptyHandle();
     return static_cast<T*>(_object);
   }

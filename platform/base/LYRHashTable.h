@@ -5,8 +5,9 @@
 
 #include "LYRList.h"
 
-// Pointers, not owned, found by a hash of what they point to. Several equal elements may be in; the oldest one is found.
-// The hash is taken once, at the insertion: Remove and Next never look into the element, so a dying one may take itself out.
+// A table of pointers. It never deletes the elements. Locate finds an element by the functions `hash` and `equal`. The table may
+// hold several equal elements: Locate answers the one that was inserted first.
+// The hash is taken once, at the insertion. Remove and Next never look into the element, so its destructor may call Remove.
 template <class T>
 class LYRHashTable {
  public:

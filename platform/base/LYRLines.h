@@ -3,7 +3,8 @@
 #include <algorithm>
 #include <string_view>
 
-// The lines of a text file, without their ends and the mark that some editors put in front.
+// Calls visit(line) for each line of `text`. The line comes without its line break. A byte order mark at the start of `text` is
+// left out.
 template <class F>
 void LYRForAllLines(std::string_view text, F visit) {
   if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3);

@@ -30,9 +30,8 @@ class LYRList {
   ~LYRList() { RemoveAll(); }
 
   int Size() const { return int(_items.size()); }
-  T& operator[](int position) {
-    return Holds(position) ? _items[size_t(position) - 1] : Outside();
-  }  // outside: reported, an empty value
+  // A position outside the list is reported as a failed check. The answer is then an empty value.
+  T& operator[](int position) { return Holds(position) ? _items[size_t(position) - 1] : Outside(); }
   const T& operator[](int position) const { return Holds(position) ? _items[size_t(position) - 1] : Outside(); }
 
   int Append(const T& value) {  // its position
@@ -50,7 +49,8 @@ class LYRList {
   void RemoveAll() { std::vector<T>().swap(_items); }
   void RemoveNulls();
   void RemoveDuplicates();  // keeps the first
-  // compare(a, b) below 0: a first. Stable; ends and keeps all elements even if compare contradicts itself.
+  // compare(a, b) answers a number below 0 when a comes before b. Equal elements keep their order. Even if compare contradicts
+  // itself, QuickSort returns and the list keeps all its elements.
   template <class F>
   void QuickSort(F compare);
 
@@ -91,7 +91,7 @@ void LYRList<T>::InsertAt(int position, const T& value) {
     Outside();
     return;
   }
-  T copy = value;  // may stand in this list
+  T copy = value;  // `value` may be an element of this list
   if (position > Size()) _items.resize(size_t(position) - 1);
   _items.insert(_items.begin() + (position - 1), std::move(copy));
 }

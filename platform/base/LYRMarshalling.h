@@ -10,7 +10,7 @@
 
 class LYRArchive;
 
-// An extension that writes and reads the objects of a class. It holds no data: the object is handed over.
+// An extension that writes and reads the objects of a class. Marshal and Unmarshal get the object as a parameter.
 class LYRMarshallableCorba : public LYRBaseUnknown {
  public:
   virtual int Marshal(LYRArchive& out,
@@ -37,11 +37,12 @@ class LYRArchive {
   bool IsSound() const;  // false after a failure, and while a record is open. A Read that answers 0 is no failure
 
   int Begin(const char* className, LYRBaseUnknown* object);      // opens a record; 0: written already, return without End
-  int WriteBase(const char* baseClass, LYRBaseUnknown* object);  // the part of a base class, by that class's extension
+  int WriteBase(const char* baseClass, LYRBaseUnknown* object);  // calls Marshal of the extension of baseClass; 0 = failure
   template <class T>
   requires LYRArchivable<T>
   void Write(const T& value);
-  int WriteReference(LYRBaseUnknown* object);  // its whole record; null allowed; 0 = failure
+  // Writes the whole object, or only a mention when it is in the archive already. Null is allowed. 0 = failure.
+  int WriteReference(LYRBaseUnknown* object);
   void End();
 
   // Call it with the `fill` of Unmarshal, null or not, before you make an object. When it answers an object, this record was

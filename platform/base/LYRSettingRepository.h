@@ -9,12 +9,15 @@
 #include "LYRUnicodeString.h"
 
 // Settings and preferences: a store of typed values by name. T is int, unsigned, short, char, bool, float, double, LYRString
-// or LYRUnicodeString. A number counts as each number type that holds it, a text as both text classes; any other mismatch
-// reads as absent. Get answers at once what Set has written, saved or not.
+// or LYRUnicodeString. A number can be read as any number type that can hold it, but not as bool. A text can be read as either
+// text class. If the value does not fit T, Get answers as if there were none. Get answers at once what Set has written, saved
+// or not.
 //
-// One JSON file a name, in layers, the later ones winning key by key: settings/ of the application, the folders of
-// LYRReferenceSettingPath, the first folder of LYRUserSettingPath (unset: "Dravo" in the user's configuration folder). Only
-// what was written is saved, in the last layer; in administrator mode that is the last reference folder.
+// A repository reads a JSON file of its name from each of these folders: settings/ of the application, the folders of
+// LYRReferenceSettingPath, the first folder of LYRUserSettingPath (unset: "Dravo" in the user's configuration folder). Each
+// file is a layer above those before it. When several layers have a key, the last of them counts. Only the file of the last
+// layer is ever written. In administrator mode the user's folder is left out, so the last layer is the last folder of
+// LYRReferenceSettingPath.
 //
 // Store what the user chooses with Keep and KeepAll. They store nothing that the layers below answer anyway, and KeepAll loses
 // nothing that other programs of the user have saved meanwhile.
@@ -26,7 +29,7 @@ class LYRSettingRepository : public LYRBaseUnknown {
   // One object a name, kept by the library; null when a file cannot have that name, such as "a/b".
   static LYRSettingRepository* GetRepository(const LYRString& name);
 
-  bool Exists() const;  // holds any key
+  bool Exists() const;  // true when there is at least one key
   // type: "int", "bool" or another T, or the class of an object from WriteObject; null: any.
   int IsPresent(const LYRString& key, const char* type = nullptr) const;
   bool IsOwn(const LYRString& key) const;  // stored in the last layer; false: it comes from the layers below, or is absent
@@ -45,7 +48,7 @@ class LYRSettingRepository : public LYRBaseUnknown {
   HRESULT WriteSetting(const LYRString& key, const T* values, int count);  // 0 values: an empty array, not an absent key
   // Reads the stored object into `fill`, which must have the same class. That class needs the interface LYRMarshallableCorba.
   HRESULT ReadObject(const LYRString& key, LYRBaseUnknown* fill) const;
-  HRESULT WriteObject(const LYRString& key, LYRBaseUnknown* object);  // null: none, whatever the layers below say
+  HRESULT WriteObject(const LYRString& key, LYRBaseUnknown* object);  // null: hides the value of a layer below
   static LYRBinary GetStoredForm(LYRBaseUnknown* object);             // to compare two objects; empty: cannot be stored
   HRESULT DeleteAttr(const LYRString& key);  // takes back what was written: a value of the layers below shows again
   LYRListValLYRString GetAttributeNames() const;

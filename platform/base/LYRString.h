@@ -4,7 +4,8 @@
 
 class LYRUnicodeString;
 
-// Bytes: names, keys, identifiers; UTF-8 when it is text. Positions count bytes, upper and lower case are those of ASCII.
+// LYRString holds bytes: a name, a key, an identifier, or a text in UTF-8. Positions count bytes. Only ASCII letters have an
+// upper and a lower case.
 // It never turns into const char* by itself, since comparisons would be ambiguous.
 class LYRString : public LYRText<LYRString, char> {
  public:

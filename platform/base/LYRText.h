@@ -35,7 +35,7 @@ class LYRText {
   static T BuildFromNum(double number, const char* format = "%g");
   static T BuildFromNum(int number, const char* format = "%d");
   template <class N>
-  bool ConvertToNum(N& value) const;  // the whole text is a number that fits; else value is 0
+  bool ConvertToNum(N& value) const;  // true when the whole text is a number that N can hold; else value is 0
 
   friend bool operator==(const T& a, const T& b) { return a.GetView() == b.GetView(); }
   friend auto operator<=>(const T& a, const T& b) { return a.GetView() <=> b.GetView(); }

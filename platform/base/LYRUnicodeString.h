@@ -15,7 +15,7 @@ class LYRUnicodeString : public LYRText<LYRUnicodeString, LYRUnicodeChar> {
   const char* ConvertToChar() const;  // UTF-8, valid until the text changes
 
  private:
-  // Holds what ConvertToChar answers; a copy of the text goes without it.
+  // The bytes that ConvertToChar answers. A copy of the text does not copy them.
   struct Utf8 {
     Utf8() = default;
     Utf8(const Utf8&) {}
@@ -30,5 +30,5 @@ struct std::hash<LYRUnicodeString> {
   size_t operator()(const LYRUnicodeString& text) const noexcept { return std::hash<std::u32string_view>()(text.GetView()); }
 };
 
-// Parts between any of the separators; empty ones left out.
+// Splits the text at each character that is in `separators`. Empty parts are left out.
 LYRListValLYRUnicodeString LYRGetMembers(const LYRUnicodeString& text, const char* separators);

@@ -6,8 +6,9 @@
 
 typedef void (*LYRIdleFunction)(LYRBaseUnknown* client, void* data);
 
-// Idle functions and time-outs never run inside a nested event loop or inside each other, but wait until it has returned. When a
-// client dies, its subscriptions end; without a client (null) they last until they are removed.
+// The functions of Subscribe and AddTimeOut are called one after the other, never inside each other. While a nested event loop
+// runs, all of them wait. When a client dies, its subscriptions and time-outs end. A subscription without a client (null) lasts
+// until RemoveSubscribe.
 class LYRApplication : public LYRCommand {
   LYR_CLASS(LYRApplication)
  public:
@@ -16,7 +17,7 @@ class LYRApplication : public LYRCommand {
 
   // Called over and over while no event waits, until removed; kind 1 before kind 2. Subscribed twice is subscribed once.
   void Subscribe(int kind, LYRBaseUnknown* client, LYRIdleFunction, void* data = nullptr);
-  // Function or data left out: removes the client's subscriptions of that kind with any function or data.
+  // Removes the client's subscriptions with this kind, function and data. A null function or null data stands for any.
   void RemoveSubscribe(int kind, LYRBaseUnknown* client, LYRIdleFunction = nullptr, void* data = nullptr);
   int AddTimeOut(int milliseconds, LYRBaseUnknown* client, LYRIdleFunction, void* data = nullptr);  // once; its id, above 0
   void RemoveTimeOut(int id);
@@ -38,8 +39,8 @@ void LYRRunOnce(LYRBaseUnknown* client, void*) {
   std::invoke(Step, static_cast<T*>(client));
 }
 
-// Calls a step of the client, or a function that takes the client, in the next idle round: once, however often it is asked for
-// until then, and not when the client has ended. LYRWhenIdle<&MyPanel::Refresh>(this);
+// LYRWhenIdle<&MyPanel::Refresh>(this) calls Refresh in the next idle round, unless the panel has died by then. If you ask
+// several times before that round, Refresh is still called only once. Step may also be a function that takes the client.
 template <auto Step, class T>
 void LYRWhenIdle(T* client) {
   if (LYRApplication* application = LYRApplication::MainApplication()) application->Subscribe(1, client, &LYRRunOnce<Step, T>);
