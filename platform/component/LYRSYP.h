@@ -81,13 +81,13 @@ class LYRSYP {
   }
   static HRESULT SetValue(LYRBaseUnknown* object, const char* property, const LYRBaseUnknown_var& value);
   static HRESULT GetValue(LYRBaseUnknown* object, const char* property, LYRBaseUnknown_var& value);
-  // Reads the text as a value of the property's type, and sets it, as for an attribute of a template.
+  // Converts the text to the property's type and sets the property.
   static LYRSYPFactoryResult SetText(LYRBaseUnknown* object, const char* property, const LYRUnicodeString& text);
   static const char* GetType(LYRBaseUnknown* object, const char* property);  // declared type; null: no such property
   // Makes an object of the class. Empty: the class has no Creator in its LYR_MEMBERS.
   static LYRBaseUnknown_var Create(const char* className);
 
-  // The whole of most setters: compares, stores and announces; answers whether the value was another one.
+  // For setters. If the value differs from the field, stores it there, calls Modified and answers true.
   template <class T, class V>
   static bool Change(LYRBaseUnknown* self, T& field, const V& value, const char* property) {
     if (field == value) return false;

@@ -39,13 +39,13 @@ class LYRSYPMetaClassBuilder : public LYRBaseUnknown {
   const LYRSYPMetaClassBuilder* _base = nullptr;
 };
 
-// Reads and writes a bit set as a number.
+// Converts a bit field to text and back. The text is the sum of its bits, such as "3".
 template <class T>
 struct LYRSYPBits {
   static LYRSYPFactoryResult FromText(const LYRUnicodeString& text) {
     uint64_t bits = 0;
     if (text.ConvertToNum(bits)) return {LYRBox(T(bits)), 0, ""};
-    return LYRSYPFromText("int", text);  // refuses it
+    return LYRSYPFromText("int", text);  // for its error message
   }
   static HRESULT ToText(const LYRBaseUnknown_var& value, LYRUnicodeString& text) {
     T bits{};

@@ -6,7 +6,7 @@
 
 struct LYRSYPTemplates;  // what was read from the files
 
-class LYRSYPTemplateData : public LYRBaseUnknown {  // the objects made of one template
+class LYRSYPTemplateData : public LYRBaseUnknown {  // the named elements that one call of Make or Generate has made
  public:
   LYRBaseUnknown* FindFromName(const LYRUnicodeString& name) const;  // the element with that syp:name, or null; no reference
 
@@ -27,16 +27,17 @@ class LYRSYPTemplateData : public LYRBaseUnknown {  // the objects made of one t
 class LYRSYPStyleProcessor : public LYRBaseUnknown {
  public:
   LYRSYPStyleProcessor();
-  // Reads the templates of a file. fullPath 0: it is looked for in the folders "ApplicationFrame" beside the catalogs and in the
-  // installation. A file that is known is read again only after ResetResources. Where several files have the same template, the
-  // file of the last call counts, even if it was known. E_FAIL: the file is missing, or no XML.
+  // Reads the templates of a file. fullPath 1: `file` is its path; 0: it is looked for in the folders "ApplicationFrame", first
+  // beside the catalogs, then in the installation. A file is read only once, until ResetResources. When several files have the
+  // same template, the file that was added last counts. Adding a file again makes it the last one. E_FAIL: the file is missing,
+  // or is not XML.
   HRESULT AddResources(const LYRUnicodeString& file, int fullPath);
   HRESULT AddResources(const LYRUnicodeString& file, const LYRBinary& content);  // for a caller that has read the file
   void ResetResources();                                                         // forgets files and templates
   int IsTemplateSupported(const LYRString& targetClass, const LYRUnicodeString& templateName,
                           const LYRUnicodeString& variation = "");
-  // Makes the objects of a template for the model, which gets their root. Answers the root, empty on failure. Without a name, the
-  // model's LYRISYPTemplate tells name and variation.
+  // Makes the objects of a template and gives their root to the model, by SetTemplatedView or SetChild (LYRSYPCollections.h).
+  // Answers the root, empty on failure. Without a templateName, the model's LYRISYPTemplate says which template it wants.
   LYRBaseUnknown_var Generate(LYRBaseUnknown* model, const LYRUnicodeString& templateName = "");
   // Makes the objects of the template of that name, whatever its target. Answers the root, empty on failure; data has
   // the named elements.

@@ -13,8 +13,9 @@ struct LYRSYPFactoryResult {
 void ParseAttributeString(const LYRUnicodeString& text, const LYRUnicodeString& separator, LYRListValLYRUnicodeString& names,
                           LYRListValLYRUnicodeString& values);
 
-// How values of a declared type are read from a text and written as one. Types are "int", "float", "bool", "LYRString",
-// "LYRUnicodeString" and those that LYRSYPValueType registers, such as "enum--A::B". Enumerations and bool are boxed as int.
+// Each type of value has two functions: the factory makes a value from a text, the serializer makes the text from a value. Types
+// are "int", "float", "bool", "LYRString", "LYRUnicodeString" and those that LYRSYPValueType registers, such as "enum--A::B".
+// Enumerations and bool are boxed as int.
 typedef LYRSYPFactoryResult (*LYRSYPValueFactory)(const LYRUnicodeString& text);
 typedef HRESULT (*LYRSYPValueSerializer)(const LYRBaseUnknown_var& value, LYRUnicodeString& text);
 struct LYRSYPValueType {  // registers the type; made by LYRSYP_ENUMFACTORY and LYRSYP_VALUEFACTORY

@@ -24,4 +24,4 @@ LYRUnicodeString LYRGetStringFromDataObject(LYRDataObject* data);  // dragged te
 int LYRGetFilesFromDataObject(LYRDataObject* data, LYRListValLYRUnicodeString& files);
 
 void LYRSetClipboard(const LYRDataObject* data);  // takes a copy; not null
-LYRHandle<LYRDataObject> LYRGetClipboard();       // what any program has put there, but for pictures; never null
+LYRHandle<LYRDataObject> LYRGetClipboard();       // all that is on the clipboard except pictures; never null

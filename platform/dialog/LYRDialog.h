@@ -17,8 +17,8 @@ struct LYRDlgRect {
   bool operator==(const LYRDlgRect& other) const = default;
 };
 
-// A widget: a background command that has a Qt object. Visibility, sensitivity and texts are answered as callers asked for them,
-// whatever shows at the moment. The parent holds the widget on screen and ends it; the father is its place in the command tree.
+// A widget: a background command that has a Qt object. GetVisibility, GetSensitivity and GetTitle answer what was set last, not
+// what shows on the screen. The parent holds the widget on screen and ends it; the father is its place in the command tree.
 // At first both are the same. Styles are sums of bits; see LYRDlgValues.h.
 class LYRDialog : public LYRCommand {
   LYR_CLASS(LYRDialog)
@@ -48,7 +48,8 @@ class LYRDialog : public LYRCommand {
   void SetLongHelpId(const LYRUnicodeString& id);        // sent with ContextHelp, in place of showing the long help
   void SetPowerInputHelp(const LYRUnicodeString& text);  // second line of the tooltip
 
-  void SetRectDimensions(const LYRDlgRect& rect);  // width or height -1: natural; in a grid never below that
+  // Width or height -1: the natural size. The grid of a parent ignores a size that is smaller than the natural one.
+  void SetRectDimensions(const LYRDlgRect& rect);
   void SetRectPosition(int x, int y);
   LYRDlgRect GetRectDimensions() const;  // place and size now; also correct before the widget shows for the first time
 
@@ -56,7 +57,7 @@ class LYRDialog : public LYRCommand {
   // Children that nobody placed follow each other in the default orientation.
   void SetDefaultOrientation(int orientation);           // LYRDlgBesideEachOther, or 0: one under the other
   void Attach4Sides(LYRDialog* child);                   // child fills this widget
-  void AttachUnder(LYRDialog* child, LYRDialog* above);  // child stands directly below `above`; make `above` first
+  void AttachUnder(LYRDialog* child, LYRDialog* above);  // child stands directly below `above`; construct `above` before child
   // Put one edge of the child on a line between columns, or between rows.
   void SetHorizontalAttachment(int line, int side, LYRDialog* child);  // side 1: the left edge, 4: the right one
   void SetVerticalAttachment(int line, int side, LYRDialog* child);    // side 1: the upper edge, 4: the lower one
@@ -69,7 +70,7 @@ class LYRDialog : public LYRCommand {
   void SetContextualMenu(LYRDlgContextualMenu* menu);
   void SetUserData(void* data);
   void* GetUserData() const;
-  void* GetWindowHandle() const;  // native handle; null without a display
+  void* GetWindowHandle() const;  // native handle of the top-level window around it; null without a display
 
   // Catalogs with the texts of the widget. First those of AddResourcePath are searched, then those that GetResourceFilename
   // answers for level 0, 1 and so on, until it answers null. The base has one, "Dialog".
@@ -99,7 +100,7 @@ class LYRDialog : public LYRCommand {
   void LeaveScreen();
 
   friend struct LYRDialogData;
-  std::unique_ptr<LYRDialogData> _data;  // LYRDlgQt.h
+  std::unique_ptr<LYRDialogData> _data;  // LYRDlgFaceQt.h
 };
 
 struct LYRDialogProtected {

@@ -12,13 +12,13 @@ class LYRDlgCombo : public LYRDialog {
   // Inserts a line; position -1, or one beyond the end: at the end. Answers 0.
   int SetLine(const LYRUnicodeString& text, int position = -1, const LYRString& icon = "");
   int GetLineCount() const;
-  int GetLine(LYRUnicodeString& text, int position) const;  // 0; -1 when there is no such line
+  int GetLine(LYRUnicodeString& text, int position) const;  // answers 0, or -1 when there is no such line
   void ClearLine(int position);
   void ClearLine();                             // removes all lines
   void SetField(const LYRUnicodeString& text);  // without LYRDlgEditable: selects the line with that text
   void GetField(LYRUnicodeString& text) const;
   void ClearField();                            // does the same as ClearSelect
-  int SetSelect(int position, int notify = 0);  // 0; -1 when there is no such line. notify 1: sends ComboSelect
+  int SetSelect(int position, int notify = 0);  // answers 0, or -1 when there is no such line; notify 1: sends ComboSelect
   int SetSelect(const LYRUnicodeString& line, int notify = 0);
   int GetSelect() const;  // -1: none; adding lines selects none
   void ClearSelect();

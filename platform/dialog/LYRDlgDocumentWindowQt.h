@@ -21,11 +21,11 @@ class LYRDlgDocumentWindowFace : public LYRDlgWindowFace {
   void BringToFront() override;
   bool StaysWithoutDecorator() const override { return true; }
 
-  int cascadeNumber = -1;  // place among the windows that lie over each other; -1: none yet
+  int cascadeNumber = -1;  // its number in the cascade (LYRDlgMainFace::CascadePlace); -1: none yet
   bool isChanged = false;  // the title says so
   QString TitleOnScreen() const override { return (isChanged ? "*" : "") + PlainTitle(); }
 
-  void Activated(bool again);  // called when the window has become the active one; again: it was the one before, too
+  void Activated(bool again);  // called when the window has become the active one; again: no other document was active in between
   void SetState(Qt::WindowStates state);
 
  protected:
