@@ -8,27 +8,28 @@ class LYRCommandSelector;
 class LYRRecord;
 
 typedef int LYRNotifPropagationMode;  // 0 not handled, goes on to the father; 1 handled
-typedef int LYRStatusChangeRC;        // 0 done; anything else: could not start, and is cancelled
+typedef int LYRStatusChangeRC;        // 0 done. If Activate answers anything else, the command is cancelled
 
 enum LYRCommandMode {
   LYRCommandExclusive = 0,  // requests LYRCommandTakeOver when it is constructed
   LYRCommandShared = 1,     // requests LYRCommandActivate when it is constructed; 2 means the same
   LYRCommandBackground = 3  // requests nothing, and runs beside the others; every widget, representation and editor
 };
-// What a command tells its selector. LYRCommandActivate: suspends the running command for this one. LYRCommandTakeOver: cancels
-// the running command and the suspended ones. Only the frame sends LYRCommandEnded, when a command gives up its place, and
-// LYRCommandDeactivated, when it is suspended.
+// What a command tells its selector. LYRCommandActivate: activate me, and suspend the running command. LYRCommandTakeOver:
+// activate me, and cancel the running command and the suspended ones. Only the frame sends LYRCommandEnded, when a command gives
+// up its place, and LYRCommandDeactivated, when it is suspended.
 enum LYRCommandMsg { LYRCommandActivate = 0, LYRCommandTakeOver = 1, LYRCommandEnded = 2, LYRCommandDeactivated = 3 };
 
 class LYRCommand;
-typedef void (LYRCommand::*LYRCommandMethod)(LYRCommand* from, LYRNotification*, void* clientData);  // &X::OnFoo, without a cast
+// A method for AddAnalyseNotificationCB, which takes &X::OnFoo without a cast.
+typedef void (LYRCommand::*LYRCommandMethod)(LYRCommand* from, LYRNotification*, void* clientData);
 
 // A node of the command tree. Its maker owns it and ends it by RequestDelayedDestruction; a father owns nothing.
 // A class that overrides Activate hides the event of that name: write LYRCommand::Activate().
 class LYRCommand : public LYREventSubscriber {
   LYR_CLASS(LYRCommand)
  public:
-  // father null: the default selector becomes its father. Give `this` for a command without a father.
+  // father null: the default selector becomes its father. To have no father, a derived class passes its own `this` here.
   explicit LYRCommand(LYRCommand* father, const LYRString& name = LYRString(), int mode = LYRCommandBackground);
 
   // Announced after the function of the same name; Activate only when that answered 0. LogicalDeath announces Delete.
@@ -75,9 +76,9 @@ class LYRCommand : public LYREventSubscriber {
 
   // "Which object of that class belongs to this notification?" One reference for the caller; the base answers null.
   virtual LYRBaseUnknown* SendCommandSpecificObject(const char* className, LYRNotification*);
-  // For captured and replayed sessions. The notification is that of LYRRecord::SaveState, and says which state is meant.
+  // For captured and replayed sessions. The notification says which state to save or to restore.
   virtual int SaveState(LYRNotification*, LYRRecord*);     // 1 saved, 2 not concerned (base)
-  virtual int RestoreState(LYRNotification*, LYRRecord*);  // 3 restored, the replay waits to be restarted; 4 not concerned (base)
+  virtual int RestoreState(LYRNotification*, LYRRecord*);  // 3 restored, 4 not concerned (base)
   int IsCapture() const;                                   // 1: this session is being captured
   int IsReplay() const;                                    // 1: this session is the replay of a captured one
 
@@ -109,7 +110,7 @@ class LYRCommand : public LYREventSubscriber {
   void StopHearing();                           // ends its subscriptions to notifications and events
   void Destroy();                               // at once: LogicalDeath, then the maker's reference is given back
 
-  // Answer: made by a subscriber of NoMoreActivatedLYRCommand. MadeByAnswer: made by the Activate of such a command.
+  // Answer: made by a subscriber of NoMoreActivatedLYRCommand. MadeByAnswer: made by the Activate of an Answer command.
   enum Birth : unsigned char { Ordinary, Answer, MadeByAnswer };
 
   LYRString _name;

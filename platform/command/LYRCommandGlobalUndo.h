@@ -3,7 +3,7 @@
 #include "LYRBase.h"
 
 // Derive from it to undo and redo what is not in the model, and hand a new object to LYRUndoCommand::Create, which takes over
-// your reference. The functions Before... and After... do nothing here.
+// your reference. The functions Before... and After... are empty: override those that you need.
 class LYRCommandGlobalUndo : public LYRBaseUnknown {
   LYR_CLASS(LYRCommandGlobalUndo)
  public:

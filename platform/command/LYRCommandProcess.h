@@ -95,7 +95,7 @@ struct LYRCommandProcess {
   bool HasReceived(const LYRCommand* command, const LYRNotification* n) const;
 
   LYRCommandSelector* processSelector = nullptr;  // above all others; null: not made yet
-  LYRCommandSelector* defaultSelector = nullptr;  // for commands without a father; null: processSelector
+  LYRCommandSelector* defaultSelector = nullptr;  // set by SetDefaultCommandSelectorInstance; null: processSelector is used
   LYRWeak<LYRCommand> lastActive, lastStopped;
 
   // Idle functions and time-outs.
@@ -145,7 +145,7 @@ struct LYRCommandProcess {
   LYRHandle<LYRRecord> record;
 };
 
-// Makes a notification that is released when the transaction ends, also when a receiver sends it on.
+// Makes a notification that is released when the transaction ends.
 template <class N, class... A>
 N* LYRMakeGivenAway(A... arguments) {
   N* n = new N(arguments...);

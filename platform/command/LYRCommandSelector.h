@@ -5,7 +5,7 @@
 #include "LYRCommand.h"
 #include "LYRCommandStandardMsg.h"
 
-// Decides which of the commands below it runs. Each editor has one; the process has one above them all.
+// Decides which command runs, of those that stand below it. Each editor has a selector; the process has one above them all.
 class LYRCommandSelector : public LYRCommand {
   LYR_CLASS(LYRCommandSelector)
  public:
@@ -13,7 +13,8 @@ class LYRCommandSelector : public LYRCommand {
 
   // Answers the nearest selector above the command `below`, or null. Without a command it answers the selector of the process.
   static LYRCommandSelector* GetCommandSelectorInstance(LYRCommand* below = nullptr);
-  // Where commands without a father go: the process-wide one at first, and again when the one set here dies.
+  // The default selector becomes the father of commands that are constructed with a null father. It is the selector of the
+  // process until another one is set, and again when that one dies.
   static LYRCommandSelector* GetDefaultCommandSelectorInstance();
   static void SetDefaultCommandSelectorInstance(LYRCommandSelector*);
 
@@ -28,7 +29,9 @@ class LYRCommandSelector : public LYRCommand {
   // Does what a command requests, and hands any other notification to the activated command. 1: handled; -1: not handled.
   virtual int SelectorReceiveNotification(LYRCommand* sender, LYRNotification*);
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification*) override;  // SelectorReceiveNotification
-  int LogicalDeath() override;  // cancels and destroys the commands that run or wait below; other children move up
+  // Cancels and destroys the activated command, the suspended ones and those that wait to be activated. Selectors and all other
+  // children are not destroyed: they move up to this selector's father.
+  int LogicalDeath() override;
 
  protected:
   ~LYRCommandSelector() override;
@@ -40,7 +43,7 @@ class LYRCommandSelector : public LYRCommand {
   bool MustWait(const LYRCommand* command, int message) const;  // its request would disturb a command that must be left alone
   bool IsBusyBelow() const;
   void Seat(LYRCommand* command);      // makes it the activated command; the one before is suspended
-  void StepBack(LYRCommand* command);  // from activated to suspended, without calling it
+  void StepBack(LYRCommand* command);  // makes the activated command a suspended one, without calling its Desactivate
   void Free(LYRCommand* command);      // neither activated nor suspended any more
   void CancelAll(LYRCommand* butThis);
   void EndTurn(bool announces);  // after the end of a command: resumes the one suspended last, or announces that there is none

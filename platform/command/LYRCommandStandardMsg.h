@@ -6,8 +6,8 @@
 enum { LYRNotifyActivateCode = 4, LYRNotifyDesactivateCode = 5, LYRNotifyCancelCode = 6, LYRNotifyAnalyseCode = 7 };
 
 // What commands and selectors tell each other. LYRNotifyActivate, LYRNotifyDesactivate and LYRNotifyCancel change the status of
-// the command that they are sent to. LYRCommand::SendNotification releases these notifications, and never hands them to the
-// methods of AddAnalyseNotificationCB.
+// the command that they are sent to. LYRCommand::SendNotification releases every LYRCommandStandardMsg that it is given. The
+// methods of AddAnalyseNotificationCB never get one.
 class LYRCommandStandardMsg : public LYRNotification {
   LYR_CLASS(LYRCommandStandardMsg)
  public:

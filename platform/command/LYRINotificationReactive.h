@@ -5,8 +5,8 @@
 class LYRCommand;
 typedef void (*LYRReaction)(LYRCommand* from, LYRNotification*, void* clientData);
 
-// Every command answers this interface. A reaction is called for each notification of its class, or a derived one, that reaches
-// the command; then the command does not analyse it, nor do its fathers.
+// Every command answers this interface. When a notification of the class given to AddReaction, or of a derived class, reaches the
+// command, the reaction is called. Then neither the command nor its fathers analyse the notification.
 class LYRINotificationReactive : public LYRBaseUnknown {
  public:
   // A reaction with the same class and itf is replaced. itf has no other use.

@@ -2,8 +2,8 @@
 
 class LYRNotification;
 
-// While a transaction is open, notifications given to LYRCleaner stay alive. The end of the outermost one releases them; those
-// that are given while none is open live until the event loop runs again.
+// A transaction is open while this object exists. When the outermost one ends, LYRCleaner releases the notifications that it was
+// given. If none is open, it releases them when the event loop runs again.
 class LYRNotifierTransaction {
  public:
   LYRNotifierTransaction();
@@ -16,7 +16,7 @@ void LYRNotifierTransactionMode(int mode);  // -1 opens a transaction, 0 closes 
 class LYRNotifier {
  public:
   static int AmIInTransaction();
-  // For tests and the end of the program: does what waits for the event loop, in at most 100 turns, but no idle functions.
+  // For tests and the end of the program: does at once what waits for the event loop, except idle functions and time-outs.
   static void Settle();
 };
 

@@ -6,7 +6,8 @@
 
 class LYRCommand;
 
-// Whether the session is captured or replayed, and the levels that features of the program had when the record was made.
+// Says whether the session is captured or replayed. During a capture, features of the program store their version here, as a
+// level. During a replay they read that level, and behave as they did in the capture.
 class LYRRecord : public LYRBaseUnknown {
   LYR_CLASS(LYRRecord)
  public:
@@ -25,6 +26,6 @@ class LYRRecord : public LYRBaseUnknown {
   std::unordered_map<LYRString, int> _levels;
 };
 
-// Called where a command begins and ends. Both do nothing, since a capture keeps only states and levels.
+// Called where a command begins and ends. Both do nothing.
 inline void LYRMakeStartPoint(LYRCommand*, const char* /*className*/, int /*level*/) {}
 inline void LYRMakeStopPoint(LYRCommand*, const char* /*className*/, int /*level*/) {}

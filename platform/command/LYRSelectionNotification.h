@@ -3,12 +3,13 @@
 #include "LYRBase.h"
 
 // What a viewer sends when the user picks something; lists and trees that show objects send it, too. The receiver asks the sender
-// for the object by SendCommandSpecificObject, as LYRPicked does. SendNotification does not release it: make it by LYRNew.
+// for the object by SendCommandSpecificObject, as LYRPicked does. SendNotification does not release this notification: make it
+// by LYRNew, whose handle releases it.
 class LYRSelectionNotification : public LYRNotification {
   LYR_CLASS(LYRSelectionNotification)
  public:
   void SetDeviceEvent(LYRNotification* n) { _deviceEvent = n; }
-  LYRNotification* GetDeviceEvent() const { return _deviceEvent.Get(); }  // the last device event of the sender, or null
+  LYRNotification* GetDeviceEvent() const { return _deviceEvent.Get(); }  // the last device event of the viewer, or null
   void SetDataNotification(LYRNotification* n) { _data = n; }
   LYRNotification* GetDataNotification() const { return _data.Get(); }  // GetDeviceEvent() if a viewer sends this, else null
 

@@ -15,9 +15,9 @@ class LYRSysStsBaseCmd : public LYRCommand {
  protected:
   ~LYRSysStsBaseCmd() override;
 
-  float elapsed = 0, cpu = 0;               // seconds of the process
-  float fragmentation = 0, occupation = 0;  // percent: free share of the heap, resident share of the physical memory
-  // As shown last, written by the derived class.
+  float elapsed = 0, cpu = 0;               // seconds since the process started; seconds of processor time that it has used
+  float fragmentation = 0, occupation = 0;  // percent of the heap that is free; percent of the machine's memory the process uses
+  // The figures that the derived class has shown last. It sets them itself.
   float lastElapsed = -1, lastCpu = -1, lastFragmentation = -1, lastOccupation = -1;
 
  private:

@@ -51,8 +51,8 @@ class LYRAfrModelBase : public LYREventSubscriber {
   void LoadResources(LYRAfrModelBase* element);
   LYRAfrModelBaseData* GetModelData();  // never null
   LYRAfrModelView* GetModelView();      // null before its creation and after its deletion
-  // The view that it has, or a new one of its representation type; null without a factory. parentView: an LYRAfrModelView or
-  // LYRDialog to stand in, or null as for LYRAfrModelView::InitWidget.
+  // The view that it has, or a new one of its representation type; null without a factory. parentView: the LYRAfrModelView or
+  // LYRDialog in which a new view is to stand; for null, see LYRAfrModelView::InitWidget.
   virtual LYRCommand* GenericRepCreation(LYRCommand* parentView);
   virtual void GenericRepDeletion();
   virtual void RefreshView();
@@ -75,7 +75,7 @@ class LYRAfrModelBase : public LYREventSubscriber {
   // Takes the child out of this element, releases it and sends ModelModified.
   virtual void TakeOut(LYRAfrModelBase* child);
 
-  unsigned char _visibility = 1;  // derived classes may set it without an event
+  unsigned char _visibility = 1;  // a derived class may write it directly; that sends no event
 
  private:
   LYRString _name, _resourceFile, _representationType, _eventId;

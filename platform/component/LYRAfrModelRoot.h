@@ -9,7 +9,7 @@ class LYRSYPDataBlock;
 class LYRAfrModelRoot : public LYRAfrModelBase {
   LYR_CLASS(LYRAfrModelRoot)
  public:
-  LYR_EVENT(ItemSelected)  // the user has chosen an element: LYRSYPEventArgs::GetOrigin
+  LYR_EVENT(ItemSelected)  // the user has chosen an element. The subscriber gets it by LYRSYPEventArgs::GetOrigin
   const LYRUnicodeString& GetTitle() const;
   void SetTitle(const LYRUnicodeString& title);
   LYRHandle<LYRISYPCollection> GetItems();
@@ -18,14 +18,14 @@ class LYRAfrModelRoot : public LYRAfrModelBase {
   void SetSortFlag(int sorted);                // 0: order of appending
   void SetSortProperty(const char* property);  // "Title" unless set; for rows (LYRAfrListItem) set it to "Display"
   const LYRUnicodeString& GetViewErrorsMsg() const;
-  void SetViewErrorsMsg(const LYRUnicodeString& text);  // shown below the elements; in a list only while it is empty
-  const LYRString& GetComponentState() const;           // any word, for views of add-ons
+  void SetViewErrorsMsg(const LYRUnicodeString& text);  // shown below the elements; a list shows it only when there are no rows
+  const LYRString& GetComponentState() const;           // a word that only views of add-ons read, such as "NorthActivated"
   void SetComponentState(const LYRString& state);
 
   // As a collection.
   LYRBaseUnknown_var GetAt(int index) const;  // from 0
   int GetCount() const;
-  HRESULT Append(const LYRBaseUnknown_var& element);  // of an include or a group: the elements that it stands for
+  HRESULT Append(const LYRBaseUnknown_var& element);  // for an include or a group: appends the elements that it stands for
   HRESULT Remove(const LYRBaseUnknown_var& element);
   HRESULT Clear();
   using LYRAfrModelBase::Remove;
