@@ -14,23 +14,23 @@ class LYRAfrModelView : public LYRCommand {
   LYR_CLASS(LYRAfrModelView)
  public:
   explicit LYRAfrModelView(LYRCommand* father = nullptr, const LYRString& name = "");
-  LYRAfrModelBase* GetElement() const;        // the element that the view shows; null when it has ended
+  LYRAfrModelBase* GetElement() const;        // the element that the view shows; null once the element is deleted
   void SetElement(LYRAfrModelBase* element);  // from now on this is the element's view
   LYRDialog* GetWidget() const;               // null before InitWidget and after DestroyWidget
-  virtual LYRDialog* GetPanel() const;        // where children stand: the widget, or a part of it
+  virtual LYRDialog* GetPanel() const;        // the dialog that children stand in: the widget, unless overridden
   void MoveTo(LYRDialog* place);              // puts the widget there
 
   // Makes the widget in `parent`, an LYRAfrModelView or LYRDialog, and answers it. Without a parent, the widget stands where
   // MakeDefaultPlace says.
   virtual LYRCommand* InitWidget(LYRCommand* parent, const LYRString& name);
   virtual void DestroyWidget();
-  void ShowWidget(bool shown);                       // with the bar or box that was made for it
-  virtual void AddComponent(LYRCommand* child);      // a child's widget, or its view
+  void ShowWidget(bool shown);                       // shows or hides the widget, and the bar or box that was made for it
+  virtual void AddComponent(LYRCommand* child);      // puts `child`, a widget or an LYRAfrModelView, into this view
   void AddComponentModel(LYRAfrModelBase* element);  // a child whose view this view makes by itself
   void FinalizeView();                               // call it after adding children, else the rep adds them again
   int GetFinalizeViewFlag() const;
   void SetFinalizeViewFlag(int complete);
-  void SetDeletingViewFlag(int reason);  // 2: DestroyWidget leaves the widget to its window, which ends
+  void SetDeletingViewFlag(int reason);  // 2: DestroyWidget does not delete the widget, because its window does
   // From now on, the block's properties set those of the view: with the name "My", "Title" sets "MyTitle", if there is one.
   void SetExtraDataBlock(LYRSYPDataBlock* block, const LYRUnicodeString& name);
   LYRAfrModelView* GetFatherView() const;  // the view in which it stands; GetFather answers the rep
@@ -89,7 +89,8 @@ class LYRAfrStarterView : public LYRAfrModelView {
  public:
   using LYRAfrModelView::LYRAfrModelView;
   virtual void SetCheckableFlag(bool checkable) { _checkable = checkable; }  // true: its command can be switched on and off
-  virtual void SetActivationWidget(int pressed);  // also called after each click, with the former state
+  // Makes the button look pressed, or not. After each click the view calls it with the state from before the click.
+  virtual void SetActivationWidget(int pressed);
   virtual int GetActivationWidget() const;
   virtual void SetEnableWidget(int enabled);
   virtual LYRBaseUnknown* GetArgument() const;  // the command gets it as named argument "XAfrArgument"; null unless overridden
@@ -105,7 +106,8 @@ class LYRAfrStarterView : public LYRAfrModelView {
   bool _checkable = false;
 };
 
-class LYRAfrContainerView : public LYRAfrModelView {  // a panel, and a sub-panel that opens for its children
+// The view of an element with children. They stand in its panel, or in a sub-panel that a button opens.
+class LYRAfrContainerView : public LYRAfrModelView {
   LYR_CLASS(LYRAfrContainerView)
  public:
   using LYRAfrModelView::LYRAfrModelView;
@@ -125,7 +127,7 @@ class LYRAfrContainerView : public LYRAfrModelView {  // a panel, and a sub-pane
   bool GetPersistenceSelectedStarterFlag() const;  // true: a flyout, which shows what was chosen last
   void SetNoCustoFlag(unsigned char fixed);        // does nothing
   void SetActive(bool active);                     // true: the button that opens the sub-panel looks pressed
-  void ShowTextBelowIcon();                        // of the button that opens the sub-panel
+  void ShowTextBelowIcon();                        // the button that opens the sub-panel shows its text below its icon
   LYRDialog* GetPanel() const override;            // the sub-panel when there is one
 
  protected:
@@ -218,7 +220,7 @@ class LYRAfrCreateSubContainerViewNotification : public LYRNotification {  // th
   LYR_CLASS(LYRAfrCreateSubContainerViewNotification)
  public:
   explicit LYRAfrCreateSubContainerViewNotification(LYRCommand* under = nullptr);
-  LYRCommand* GetCommand() const;  // the widget to open it under, or null
+  LYRCommand* GetCommand() const;  // the parent for CreateWidgetsSubPanel; null: the widget of the view
 
  private:
   LYRWeak<LYRCommand> _under;

@@ -16,8 +16,8 @@ class LYRPixelImage : public LYRBaseUnknown {  // an image as the value of a pro
   std::shared_ptr<const Pixels> _pixels;
 };
 
-// Components by name. Those of LYRCAfrInstantiateComponent are owned here, those of RegisterComponent are held weakly. Another
-// component that takes a name deletes the one that had it.
+// Components by name. Those of LYRCAfrInstantiateComponent are owned here, those of RegisterComponent are held weakly. When a
+// name is given to another component, the former one loses its view and its controller.
 struct LYRCAfrComponentServices {
   // "AfrContextBar.AfrContextBarMenu" is the element AfrContextBarMenu of the component AfrContextBar. Null: none, or a plain
   // element such as a row.
@@ -31,8 +31,9 @@ struct LYRCAfrComponentServices {
   static HRESULT RegisterComponent(LYRBaseUnknown* component, const LYRUnicodeString& name);
   // E_FAIL: no such component yet
   static HRESULT LYRCAfrRegisterController(const LYRUnicodeString& name, LYRICAfrComponentController* controller);
-  static void CleanComponents();                           // at the main window's end: deletes the components that are owned here
-  static LYRString LYRCAfrCurrentComponentIdForHeaders();  // the component whose element is starting a header; else ""
+  static void CleanComponents();  // at the main window's end: deletes the components that are owned here
+  // The name of the component in which the user has just chosen an element. It is "" again once the controller has heard of that.
+  static LYRString LYRCAfrCurrentComponentIdForHeaders();
   // Sends an event to the controller of the component, or of its nearest ancestor that has one, and answers what the
   // controller does. E_FAIL also when there is none.
   static HRESULT SendAction(LYRBaseUnknown* component, const char* eventId, const LYRBaseUnknown_var& value = {});
@@ -46,14 +47,14 @@ struct LYRCAfrComponentServices {
   static LYRBaseUnknown_var CreateSYPView(LYRCAfrInclude* include, const LYRUnicodeString& file,
                                           const LYRUnicodeString& templateName);
 
-  // file: beside the catalogs, "large/I_TopBarProfile.png", or the name of an icon. Empty: there is neither.
+  // file: a picture beside the catalogs, such as "large/I_TopBarProfile.png", or the name of an icon. Null: there is neither.
   static LYRHandle<LYRPixelImage> GetPixelImage(const LYRUnicodeString& file);
   static LYRHandle<LYRPixelImage> GetPixelImage(const LYRBinary& bytes);  // empty when the bytes are no image
   static LYRUnicodeString ConvertIconToBase64(const LYRString& icon);     // as PNG; "" when there is no such icon
 };
 typedef LYRCAfrComponentServices LYRAfrComponentServices;
 
-struct LYRCAfrVariablesServices {  // of templates: after Set("$Web", "0") an attribute "$Web" is read as "0"
+struct LYRCAfrVariablesServices {  // after Set("$Web", "0"), templates read Visibility="$Web" as Visibility="0"
   static int Exists(const LYRString& name);
   static void Set(const LYRString& name, const LYRUnicodeString& text);
 };

@@ -87,7 +87,8 @@ class LYRCAfrUrlViewer : public LYRAfrModelRoot {
   LYRUnicodeString GetUrl() const;
   void SetUrl(const LYRUnicodeString& url);  // "": an empty page
   void RunScript(const LYRUnicodeString& script);
-  // flag 0: the script runs after each load of the page, in place of the former script with flag 0. Else as RunScript.
+  // Does what RunScript does. With flag 0 the script runs again after each load of the page, and replaces the former script
+  // with flag 0.
   void SetJavaScript(const LYRUnicodeString& script, int flag);
 
   // For the view. TakeScripts answers what is to run now, in the order of the calls; loaded: the page has just loaded.

@@ -17,7 +17,7 @@ LYRAfrModelView* LYRMakeElementView();
 
 LYRAfrModelView* LYRMakeListView();
 LYRAfrModelView* LYRMakeUrlView();
-LYRAfrModelView* LYRMakeContextBarView(LYRSYPDataBlock* block);  // block: "ContainerForAction" of the template
+LYRAfrModelView* LYRMakeContextBarView(LYRSYPDataBlock* block);  // block: the object "ContainerForAction" of the bar's template
 
 // The user has chosen the element: it announces Action, its parent announces ItemSelected, and the parent's controller hears the
 // element's event identifier.

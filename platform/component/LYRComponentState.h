@@ -14,10 +14,10 @@ struct LYRComponentState {
   std::unordered_map<LYRUnicodeString, Component> components;
   std::unordered_map<LYRUnicodeString, LYRUnicodeString> variables;
   LYRHandle<LYRSYPStyleProcessor> styleProcessor = LYRNew<LYRSYPStyleProcessor>();
-  LYRString starting;                    // name of the component whose element is starting a header
+  LYRString starting;                    // what LYRCAfrCurrentComponentIdForHeaders answers
   LYRListValLYRBaseUnknown_var dragged;  // the path of the row that is being dragged, the row last
 
   void WindowClosed(const LYRBaseUnknown_var& component);  // deletes it, if endsWithWindow
   static LYRComponentState& Get();                         // made on first use, never destroyed
-  void ReplaceVariable(LYRUnicodeString& text) const;      // by its value, when the text is the name of a variable
+  void ReplaceVariable(LYRUnicodeString& text) const;      // a text that is the name of a variable becomes its value
 };

@@ -4,7 +4,7 @@
 
 class LYRAfrPropertyBundle;
 
-// A component: a root element that is used by name (LYRCAfrComponentServices), and shows by itself or in a view parent.
+// A component: a panel, list, bar or menu that can be found by its name (LYRCAfrComponentServices).
 class LYRICAfrComponent : public LYRBaseUnknown {
  public:
   virtual HRESULT SetName(const LYRUnicodeString& name) = 0;
@@ -19,8 +19,8 @@ class LYRICAfrComponent : public LYRBaseUnknown {
   virtual LYRBaseUnknown_var GetViewParent() = 0;
   virtual HRESULT Refresh() = 0;
   virtual HRESULT DisplayView() = 0;  // makes the component visible, in front of the others. E_FAIL: it still does not show
-  // Makes an object of the class, names it, applies the properties, and puts it behind the element `after` (empty: last). When
-  // there is an element of that name already, it is answered. Null: failure. flag has no effect.
+  // Makes an object of the class, names it, applies the properties, and puts it behind the element `after` (empty: last). If
+  // there is an element of that name already, AddElement only answers that one. Null: failure. flag has no effect.
   virtual LYRHandle<LYRAfrModelBase> AddElement(const LYRString& className, const LYRString& name, const LYRString& after = "",
                                                 unsigned char flag = 0, LYRAfrPropertyBundle* properties = nullptr) = 0;
   virtual HRESULT RemoveElement(const LYRString& name) = 0;  // E_FAIL when there is none
@@ -34,7 +34,8 @@ class LYRICAfrComponent : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRICAfrComponent)
 
-// Implements LYRICAfrComponent for each LYRAfrModelRoot. The frame's extension of containers derives from it.
+// Implements LYRICAfrComponent for each LYRAfrModelRoot. LYRECAfrContainerComponent derives from it, and does the same for menus
+// and toolbars.
 class LYRCAfrComponentAdapter : public LYRICAfrComponent {
   LYR_CLASS(LYRCAfrComponentAdapter)
  public:
@@ -62,7 +63,7 @@ class LYRCAfrComponentAdapter : public LYRICAfrComponent {
 
  protected:
   bool ShowView();                                  // makes the view, if SetViewParent was called and GetVisibility is 1
-  virtual bool MakeView(LYRCommand* parentOrNull);  // unless there is a view. False: it cannot be made
+  virtual bool MakeView(LYRCommand* parentOrNull);  // makes the view, if there is none. False: it cannot be made
 
  private:
   LYRWeak<LYRBaseUnknown> _viewParent;
@@ -81,7 +82,7 @@ class LYRICAfrList : public LYRBaseUnknown {
   virtual void SetViewMode(int mode) = 0;  // 7 default, 8 list, 9 tiles, 10 medium icons, 11 details
 };
 // Interfaces of LYRCAfrTree, LYRCAfrWindow and LYRCAfrUrlViewer.
-class LYRICAfrTree : public LYRBaseUnknown {  // a tree, or a section of one
+class LYRICAfrTree : public LYRBaseUnknown {  // a tree, which may be a section of another tree
  public:
   virtual int IsExpanded() = 0;
   virtual void ToggleExpanded() = 0;  // inverts, and raises "OnExpand" or "OnCollapse"
@@ -94,7 +95,7 @@ class LYRICAfrTreeView : public LYRBaseUnknown {
 };
 class LYRICAfrWindow : public LYRBaseUnknown {
  public:
-  virtual void ShowWindow() = 0;    // in front of the others
+  virtual void ShowWindow() = 0;    // brings it to the front; shows nothing that is hidden
   virtual void UpdateWindow() = 0;  // to be called when the view parent was moved or resized
 };
 class LYRICAfrUrlViewer : public LYRBaseUnknown {
