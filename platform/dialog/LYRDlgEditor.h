@@ -10,7 +10,7 @@ class LYRDlgEditor : public LYRDialog {
 
   void SetText(const LYRUnicodeString& text);
   LYRUnicodeString GetText() const;
-  // Numbers as the user's language writes them; a point is understood everywhere.
+  // SetFloatValue writes "0,5" when the user's language has a decimal comma. GetFloatValue and ReadFloatValue also accept "0.5".
   void SetFloatValue(double value);
   double GetFloatValue() const;                                   // 0 when the text is no number
   bool ReadFloatValue(double& value) const;                       // false: the text is no number
@@ -20,7 +20,7 @@ class LYRDlgEditor : public LYRDialog {
   int GetLineCount() const;
   void SetFirstVisibleLine(int position);
   void SelectAll();
-  void Edit();  // selects all and takes the keys: what the user types replaces it
+  void Edit();  // gives the field the keyboard focus and selects its text
   void ClearSelection();
   void SetVisibleTextWidth(int characters);
   void SetVisibleTextHeight(int lines);

@@ -9,8 +9,8 @@ class LYRDlgScrollFrame : public LYRDlgFrame {
   LYRDlgScrollFrame(LYRDialog* parent, const LYRString& name);
 };
 
-// A frame for a row of widgets, once its maker has called SetDefaultOrientation(LYRDlgBesideEachOther). A row that is too wide is
-// scrolled by arrows at both ends, and by the wheel of the mouse.
+// A frame for a row of widgets. When the row is too wide, the user scrolls it by arrows at both ends, or by the mouse wheel.
+// After making the frame, call SetDefaultOrientation(LYRDlgBesideEachOther): else the widgets stand one under the other.
 class LYRDlgScrollRow : public LYRDlgFrame {
   LYR_CLASS(LYRDlgScrollRow)
  public:

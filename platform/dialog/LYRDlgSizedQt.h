@@ -2,7 +2,7 @@
 
 #include <QSize>
 
-// The natural size in pixels, worked out from the characters and lines that callers gave; -1: the one of Qt.
+// The size in pixels that replaces sizeHint and minimumSizeHint of the Qt widget. -1: Qt's own value stays.
 struct LYRDlgAskedSize {
   virtual ~LYRDlgAskedSize() = default;
   int width = -1, height = -1;

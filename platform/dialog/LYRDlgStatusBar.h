@@ -12,7 +12,7 @@ class LYRDlgStatusBar : public LYRDialog {
 
   void SetStatusBarText(const LYRUnicodeString& text);
   void SetPowerInputMode(int on);  // 1: shows the power input, a field for commands, with a label before it
-  int EnterPowerInput();           // the field gets the keys, until Enter or Escape; 0: it does not show
+  int EnterPowerInput();           // gives the power input the keyboard focus; answers 0 when it is hidden
   LYRUnicodeString GetPowerInputText() const;
   LYRUnicodeString GetPowerInputLabel() const;
   void SetPowerInputLabel(const LYRUnicodeString& label);  // blank: none shown

@@ -2,7 +2,7 @@
 
 #include "LYRBase.h"
 
-// Trace channels of the frame. Others are declared where they are used.
+// Trace channels of the frame; the code writes nothing to some of them. Other channels are declared where they are used.
 #define LYR_SHARED_TRACE(channel) inline LYRTrace channel(#channel);
 
 LYR_SHARED_TRACE(LYRAfrUndoTrace)

@@ -6,7 +6,7 @@
 struct LYRDdeServer {
   typedef void (*Execute)(const LYRUnicodeString& command);
   // Opens the service of that name, in place of one opened before, and calls `execute` for each command. Senders have to name the
-  // same topic. False: another running program has the service. When that ends, this one takes over.
+  // same topic. False: another running program has the service. This program takes it over when the other one ends.
   static bool Connect(const char* service, const char* topic, Execute execute);
   static bool Disconnect();  // always true
   // Sends one line, of 64 KB at most, to the program that has the service. E_FAIL: no program has it, or it has another topic.

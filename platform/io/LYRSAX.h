@@ -22,7 +22,8 @@ class LYRISAXContentHandler : public LYRISAXErrorHandler {
                                const LYRUnicodeString& qualifiedName, const LYRXMLAttributes& attributes) = 0;
   virtual HRESULT EndElement(const LYRUnicodeString& uri, const LYRUnicodeString& localName,
                              const LYRUnicodeString& qualifiedName) = 0;
-  virtual HRESULT Characters(const LYRUnicodeString& text) = 0;  // one text may come in several pieces, blanks included
+  // May be called several times for one text, and also for blanks between elements.
+  virtual HRESULT Characters(const LYRUnicodeString& text) = 0;
   virtual HRESULT ProcessingInstruction(const LYRUnicodeString& target, const LYRUnicodeString& data) = 0;
 };
 LYR_INTERFACE(LYRISAXContentHandler)

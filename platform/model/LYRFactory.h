@@ -8,11 +8,11 @@ class LYRFactory : public LYRBaseUnknown {
   virtual LYRBaseUnknown_var CreateInstance(const LYRUnicodeString& interfaceName) = 0;
 
  protected:
-  // That interface of the object, or null.
+  // Asks the object for the interface interfaceName; null when the object does not have it.
   static LYRBaseUnknown_var Face(const LYRBaseUnknown_var& object, const LYRUnicodeString& interfaceName);
 };
 
-// Says which factory makes the object of a name, as long as the token lives.
+// While a token exists, the frame uses the factory factoryName to make the workshop or workbench objectName.
 class LYRFactoryToken {
  public:
   LYRFactoryToken(const char* factoryName, const char* objectName);
@@ -27,8 +27,8 @@ class LYRFactoryToken {
   LYRString _factory, _object;
 };
 
-// LYR_FACTORY(BoxWorkbench), beside the class BoxWorkbench: defines BoxWorkbenchFactory, which the frame finds as an extension of
-// LYRApplicationFrame, and a token that names it for "BoxWorkbench".
+// LYR_FACTORY(BoxWorkbench) stands beside the class BoxWorkbench. It defines BoxWorkbenchFactory and an LYRFactoryToken for it,
+// so that the frame can make a BoxWorkbench.
 #define LYR_FACTORY(X)                                                                  \
   class X##Factory : public LYRFactory {                                                \
     LYR_CLASS(X##Factory)                                                               \

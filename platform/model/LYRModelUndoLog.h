@@ -7,8 +7,8 @@
 
 class LYROmbUndoRedoController;
 
-// The changes of one document, by transaction; every document has such a log. For an unknown number, or when there is nothing to
-// undo or redo, functions answer E_FAIL with err 0, and do nothing.
+// The changes of one document, by transaction; every document has such a log. A function that gets an unknown number, or finds
+// nothing to undo or redo, does nothing: it answers E_FAIL, and err is OMBUNDO_NO_ERROR.
 class LYRModelUndoLog : public LYRIModelUndoRedoManager {
   LYR_CLASS(LYRModelUndoLog)
  public:
@@ -20,9 +20,9 @@ class LYRModelUndoLog : public LYRIModelUndoRedoManager {
   HRESULT ConcatenateTransactions(unsigned later, unsigned earlier, OmbUndoRedoErrorId& err) override;
   unsigned char IsEmptyTransaction(unsigned id) override;  // 1 for an unknown number, too
 
-  void Record(std::function<void()> redo, std::function<void()> undo);  // into the open transaction; dropped when there is none
+  void Record(std::function<void()> redo, std::function<void()> undo);  // adds a change to the open transaction, if there is one
 
-  void SetController(LYROmbUndoRedoController* controller);  // the undo manager's; GetUndoRedoClient sets it
+  void SetController(LYROmbUndoRedoController* controller);  // called by GetUndoRedoClient; PurgeHistory needs the controller
   void PurgeHistory();                                       // asks the undo manager to forget all steps
 
  private:
@@ -45,5 +45,5 @@ class LYRModelUndoLog : public LYRIModelUndoRedoManager {
   LYRBaseUnknown_WR _controller;
   unsigned _last = 0;
   Transaction* _open = nullptr;
-  bool _running = false;  // undo or redo functions are on the stack: no transaction may go
+  bool _running = false;  // undo or redo functions are being called: until they return, Find answers an empty range
 };

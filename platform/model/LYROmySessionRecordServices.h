@@ -1,7 +1,7 @@
 #pragma once
 #include "LYRBase.h"
 
-// Option -maintenance: a file with one line for each document that is opened, saved or removed.
+// Option -maintenance names a file. The program adds a line to it each time a document is opened, saved or closed.
 struct LYROmySessionRecordServices {
   static HRESULT InitSessionRecordManager(const LYRUnicodeString& file, int mode /*0 record*/);
   static int IsRecording();  // 1: the main window's title says "Maintenance Mode"

@@ -7,5 +7,5 @@ class LYR2DViewer : public LYRViewer {
  public:
   using LYRViewer::LYRViewer;
   using LYRViewer::Reframe;
-  void Reframe(float x1, float x2, float y1, float y2);  // on a rectangle of the model
+  void Reframe(float x1, float x2, float y1, float y2);  // fits that rectangle of the model into the viewer
 };

@@ -4,9 +4,9 @@
 
 #include "LYRViewpoint.h"
 
-// The eye (origin) looks along the sight direction at the target. SetAngle and SetZoom set the same value. In both projections
-// half of what is seen at the target is focus distance * tan(angle): so changing the projection keeps the size of the picture. A
-// new viewpoint looks at (0, 0, 0) along (-1, -1, -1) from a distance of 100, with z up, angle 13.5 and a conic projection.
+// The eye (origin) looks along the sight direction at the target. SetAngle and SetZoom set the same value. SetProjectionType
+// keeps the size of what stands at the target. A new viewpoint looks at (0, 0, 0) along (-1, -1, -1) from a distance of 100, with
+// z up, angle 13.5 and a conic projection.
 class LYR3DViewpoint : public LYRViewpoint {
   LYR_CLASS(LYR3DViewpoint)
  public:
@@ -20,7 +20,7 @@ class LYR3DViewpoint : public LYRViewpoint {
   // Turns the sight to the target and sets the focus distance. A target at the eye changes nothing.
   void SetTarget(const LYRMathPointf& target);
   LYRMathDirectionf GetSightDirection() const;
-  void SetSightDirection(const LYRMathDirectionf& sight);  // the up direction is kept perpendicular
+  void SetSightDirection(const LYRMathDirectionf& sight);  // also turns the up direction, to keep it perpendicular to the sight
   LYRMathDirectionf GetUpDirection() const;
   void SetUpDirection(const LYRMathDirectionf& up);  // made perpendicular to the sight, which stays
   float GetFocusDistance() const;
@@ -28,7 +28,7 @@ class LYR3DViewpoint : public LYRViewpoint {
   float GetAngle() const;  // degrees, from the middle to the nearer border
   void SetAngle(float degrees);
   float GetZoom() const;     // 1 / (focus distance * tan(angle))
-  void SetZoom(float zoom);  // sets the angle by the same rule
+  void SetZoom(float zoom);  // changes the angle so that GetZoom answers `zoom`
 
   int GetProjectionType() const;     // 1 conic, 0 cylindric
   void SetProjectionType(int type);  // does nothing while SetProjectionLocked is on
@@ -43,8 +43,9 @@ class LYR3DViewpoint : public LYRViewpoint {
   // Looks at the centre of the sphere from a distance of radius / sin(angle). An empty sphere changes nothing.
   // Width and height have no effect.
   void Reframe(float width, float height, const LYRBoundingSphere& sphere);
-  // Keeps the direction; the points fill a viewer of that size, but for a margin. A single point changes nothing.
+  // Moves the eye so that the points fill a viewer of that size, with a small margin. The sight direction stays. A single point
+  // changes nothing.
   void ReframeOn(const std::vector<LYRMathPoint>& points, float width, float height);
-  void SetNearFar();                                         // does nothing: the depths follow from what shows
+  void SetNearFar();                                         // does nothing
   LYRMathPointf GetPointUnderPixel(float x, float y) const;  // on the plane through the target
 };

@@ -4,17 +4,17 @@
 
 class LYRNotification;
 
-// How an object shows. Classes implement it as an extension that derives from LYRExtIVisu:
+// Tells viewers what to draw for an object. Classes implement it as an extension that derives from LYRExtIVisu:
 //   class BoxVisu : public LYRExtIVisu { LYR_CLASS(BoxVisu) public: LYRHandle<LYRRep> BuildRep() override { ... } };
 //   LYR_DEFINE_EXTENSION(BoxVisu, LYRExtIVisu, "LYRPartBox")
 //   LYR_ADAPTER(LYRI3DGeoVisu, BoxVisu)
 class LYRIGeoVisu : public LYRBaseUnknown {  // base of LYRI2DGeoVisu and LYRI3DGeoVisu
  public:
-  // Makes a new representation; null: the object shows nothing. To show the objects below it as well, answer an LYR2DBagRep or
+  // Makes a new representation; null: the object shows nothing. To show its children as well, answer an LYR2DBagRep or
   // LYR3DBagRep, and add to it what LYRVisManager::BuildRep answers for each of them.
   virtual LYRHandle<LYRRep> BuildRep() = 0;
-  virtual LYRRep* GiveRep() = 0;  // the one that shows, or null
-  // Gets the model events that LYRVisManager does not carry out itself. The answer is not read.
+  virtual LYRRep* GiveRep() = 0;  // the representation that SetRep got last, or null
+  // Called for the model events that LYRVisManager does not carry out itself. The answer is not read.
   virtual int HandleModelNotification(LYRNotification* event) = 0;
   virtual void SetRep(LYRRep* rep) = 0;  // LYRVisManager says which one shows from now on
 };

@@ -67,7 +67,7 @@ LYRMathTriple<T> Normalized(const LYRMathTriple<T>& v) {
 
 constexpr double LYRDegreeToRadian = 0.017453292519943295, LYRRadianToDegree = 57.29577951308232;
 
-// An axis system; the absolute one when new.
+// An axis system. A new one has the origin (0, 0, 0) and the directions x, y and z.
 class LYRMathAxis {
  public:
   void SetOrigin(const LYRMathPoint& origin) { _origin = origin; }
@@ -104,7 +104,7 @@ class LYRMathTransformation {
 
  private:
   friend class LYR4x4Matrix;
-  LYRMathVector _columns[3] = {{1, 0, 0}, {0, 1, 0}, {0, 0, 1}};  // where the three directions go
+  LYRMathVector _columns[3] = {{1, 0, 0}, {0, 1, 0}, {0, 0, 1}};  // what MoveDirection makes of the directions x, y and z
   LYRMathVector _translation;
 };
 

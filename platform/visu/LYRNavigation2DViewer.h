@@ -7,7 +7,7 @@ class LYRNavigation2DViewer : public LYR2DViewer {
  public:
   using LYR2DViewer::LYR2DViewer;
   LYR_EVENT(NAVIGATION_VIEWPOINT_ACTION_ENDED)  // exactly once for each action, also when the viewer dies
-  // 0 none, 1 recenter, 2 translate, 3 zoom, 4 zoom area. Ends the action that was set before. The next click or drag with the
-  // left button does the new one, and ends it.
+  // Sets what the next click or drag with the left button does: 1 recenter, 2 translate, 3 zoom, 4 zoom to an area; 0: none of
+  // these. An action that was set before ends.
   void SetNavigationAction(int action);
 };

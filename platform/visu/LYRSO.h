@@ -25,7 +25,7 @@ class LYRSO : public LYRBaseUnknown {
 };
 
 // A set that announces its changes. AddElements and RemoveElements change it at once; EndAddElements and EndRemoveElements then
-// send one SO_NOTIFICATION for all changes since the last one, and none when nothing has changed.
+// send one SO_NOTIFICATION for all these changes, or none when nothing has changed.
 class LYRXSO : public LYRSO {
   LYR_CLASS(LYRXSO)
  public:
@@ -54,7 +54,7 @@ class LYRHSO : public LYRXSO {
   ~LYRHSO() override;
 };
 
-// Preselected objects: what lies under the pointer. Every viewer marks them, as with LYRHSO.
+// Preselected objects: what lies under the pointer. Every viewer marks what is in any LYRPSO, as long as that set lives.
 class LYRPSO : public LYRXSO {
   LYR_CLASS(LYRPSO)
  public:

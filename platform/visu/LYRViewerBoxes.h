@@ -2,6 +2,6 @@
 
 struct LYRViewerInside;
 
-// The boxes in which the user sets how a viewer paints. A viewer has at most one of each, and ends them with itself.
+// Two dialogs, in which the user sets the light and the fading of a viewer. They close when the viewer dies.
 void LYRShowLightBox(LYRViewerInside& inside, bool on);
 void LYRShowFadingBox(LYRViewerInside& inside, bool on);

@@ -5,8 +5,8 @@
 
 #include "LYRBase.h"
 
-// What the numbers of line thicknesses (1 to 55) and line types (1 to 64) in LYRGraphicAttributeSet mean in a viewer. In a new
-// context none is available: lines are thin and solid.
+// What the numbers of line thicknesses (1 to 55) and line types (1 to 64) in LYRGraphicAttributeSet mean in a viewer. Lines are
+// thin and solid where `available` is 0, as in a new context.
 class LYRVizDisplayContext : public LYRBaseUnknown {
   LYR_CLASS(LYRVizDisplayContext)
  public:
