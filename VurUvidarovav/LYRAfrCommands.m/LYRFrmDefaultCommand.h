@@ -12,7 +12,7 @@ class LYRFrmDefaultCommand : public LYRCommand {
  public:
   // father: the command selector of the editor.
   // headerId: of the default or repeated command. headerOrNull: its header, when the editor is not the current one.
-  // delay 1: Activate only makes a second LYRFrmDefaultCommand, and the default command starts when that one gets its turn.
+  // delay 1: Activate only makes another LYRFrmDefaultCommand, with delay 0. That one starts the command.
   // editorOrNull: the editor that `father` belongs to. Null: LYRFrmRollAvailability does not learn that the default command runs.
   LYRFrmDefaultCommand(LYRCommand* father, const LYRString& headerId, int delay, LYRCommandHeader* headerOrNull,
                        LYRFrmEditor* editorOrNull);
@@ -20,7 +20,8 @@ class LYRFrmDefaultCommand : public LYRCommand {
 
  private:
   LYRCommand* Start();
-  void LeaveInBackground(LYRFrmEditor* editor, LYRCommand* command);  // lets it run on while another editor is current
+  // Called while `editor` is not current, so that it does not start its default command again when it becomes current.
+  void LeaveInBackground(LYRFrmEditor* editor, LYRCommand* command);
 
   LYRString _headerId;
   int _delay;

@@ -6,7 +6,7 @@
 #include "LYRPathElement.h"
 
 // What can be done with the selected object: enter it or edit its definition, and the entries that the object itself brings. In
-// menus it is a submenu named after the object, which is there while there is something to do.
+// menus it is a submenu named after the object. The submenu shows only while the header is available.
 class LYRFrmActivateHeader : public LYRMenuOnlyHeader<LYRCommandHeaderWithCSO> {
   LYR_HEADER_KIND(LYRFrmActivateHeader, LYRCommandHeaderWithCSO)
  public:

@@ -1,4 +1,5 @@
-// The entry of the Help menu that says whether there is a newer version. The badge on the Help button: LYRAfrDisplayUpdateBadge.
+// The entry of the Help menu that says whether there is a newer version.
+// LYRAfrDisplayUpdateBadge (LYRAfrHelpServices.h) sets the badge on the Help button.
 #pragma once
 
 #include "LYRAfrBarInterfaces.h"

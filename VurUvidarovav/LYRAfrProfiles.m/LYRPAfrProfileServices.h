@@ -2,8 +2,8 @@
 
 #include "LYRPAfrProfileModel.h"
 
-// Writes the values of an administrator's profile to the user's settings. The files of profiles stand in the folders "Profile"
-// beside the catalogs.
+// Writes the values of an administrator's profile to the user's settings. The files of profiles stand in folders named
+// "Profile", each beside a folder "msgcatalog".
 class LYRPAfrProfileServices {
  public:
   // Applies the profile of this user at his first start, or at each one while the variable LYRPAfrForceProfile is set. Call it
@@ -35,6 +35,6 @@ class LYRPAfrProfileServices {
  private:
   HRESULT WriteError(const LYRUnicodeString& profile, int quiet);
 
-  LYRHandle<LYRSYPStyleProcessor> _processor = LYRNew<LYRSYPStyleProcessor>();  // knows one file at a time
+  LYRHandle<LYRSYPStyleProcessor> _processor = LYRNew<LYRSYPStyleProcessor>();  // holds the templates of the file read last
   LYRListValLYRUnicodeString _failed;
 };

@@ -42,7 +42,8 @@ class LYRAfrCommandSequence : public LYRCommand {
   HRESULT RemovePosition(int position);
   HRESULT GetSize(int& count) const;
   HRESULT GetCommandHeaderStartInfo(int position, LYRAfrCommandHeaderStartInfo& step) const;  // a copy
-  LYRAfrCommandHeaderStartInfo& GetCommandHeaderStartInfo(int position);  // the step itself, or the nearest; there must be one
+  // Answers the step itself, no copy. A position out of range gives the first or the last step. The list must not be empty.
+  LYRAfrCommandHeaderStartInfo& GetCommandHeaderStartInfo(int position);
 
  private:
   LYRAfrCommandSequence() : LYRCommand(nullptr, "AfrCommandSequence") {}

@@ -38,7 +38,8 @@ struct LYRAfrDialogCommandHeaderFactory {
 LYRBaseUnknown* CreateDialogCmdHdrArgs(const LYRString& id, const LYRString& resourceFile, const LYRString& lateType,
                                        const LYRString& framework, LYRFrmState state);
 
-// Names the component that an LYRAfrDialogDisplayCheckHeader shows: type "LYRString", value the name. For other parts pass null.
+// Names the component that an LYRAfrDialogDisplayCheckHeader shows: type "LYRString", value the name. Pass null instead
+// when the header shows something else, such as the status bar.
 struct LYRAfrDialogDisplayArg {
   LYRUnicodeString type, value;
 };

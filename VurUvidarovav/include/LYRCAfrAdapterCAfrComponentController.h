@@ -12,8 +12,8 @@ class LYRSO;
 class LYRViewer;
 
 // Base of controllers for components that behave like a viewer: what the user picks there is sent to the running command of an
-// editor. A controller of a web page calls SetCAfrControllerBehavior(MenusOfPage), and passes the argument of ComponentAction to
-// ComponentActionOnDisplayMenu: then the page gets the contextual menus that it asks for.
+// editor. A web page can also ask for contextual menus. For that, call SetCAfrControllerBehavior(MenusOfPage), override
+// ComponentAction, and hand its argument on to ComponentActionOnDisplayMenu.
 class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
   LYR_CLASS(LYRCAfrAdapterCAfrComponentController)
  public:
@@ -44,19 +44,19 @@ class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
   virtual void OnMoveOver(const LYRBaseUnknown_var& /*element*/) {}
   virtual void OnSelect(const LYRBaseUnknown_var& /*object*/) {}
   virtual void OnSO(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {}    // the editor's selection has changed
-  virtual LYRHandle<LYRPathElement> CreateObjectPath(const LYRBaseUnknown_var& object);  // the object alone
+  virtual LYRHandle<LYRPathElement> CreateObjectPath(const LYRBaseUnknown_var& object);  // a path with only the object in it
   virtual void GetSelectedElements(LYRListValLYRBaseUnknown_var& /*elements*/) {}        // for NotifMultiToSelector
   virtual int IsSelectedWithoutCSO(const LYRBaseUnknown_var& /*object*/) { return 0; }   // for IsSelected without an editor
 
   virtual LYRViewer* GetViewer() const;                                              // of the current window, or null
-  virtual LYRBaseUnknown_var GetAppObject(const LYRBaseUnknown_var& element) const;  // its "DataModel", else the element
+  virtual LYRBaseUnknown_var GetAppObject(const LYRBaseUnknown_var& element) const;  // its property "DataModel", or itself
   virtual LYRBaseUnknown_var GetCurrentObject() const { return _current.Get(); }
   virtual int IsSelected(const LYRBaseUnknown_var& object);
   virtual void NotifToSelector();  // the current object was picked; with Control: NotifMultiToSelector
   virtual void NotifRightClickToSelector();
   virtual void NotifMultiToSelector();     // all of GetSelectedElements was picked
   LYRFrmEditor* GetFrmEditor() const;      // the one that it follows, or null
-  LYRDeviceEvent* GetDeviceEvent() const;  // the last one of the viewer, or null
+  LYRDeviceEvent* GetDeviceEvent() const;  // the last mouse or keyboard event in GetViewer(), or null
   LYRSO* GetMultiSelSO() const;            // what NotifMultiToSelector has sent; null once the receiver has asked for it
   LYRBaseUnknown* SendCommandSpecificObject(const char* className, LYRNotification* notification) override;
 

@@ -16,7 +16,8 @@ class LYRDocViewQuery : public LYRCommand {
   static LYRDocViewQuery* Ask();      // opens the box over the main window, or brings the open one to the front
   static LYRDocViewQuery* GetOpen();  // null: none is open
 
-  LYR_EVENT(HELP_LOCATION_SET)  // chosen or cancelled. Announced on this object and on the current LYRFrmLayout
+  // The user has chosen a folder, or cancelled. Announced on this object and on the current LYRFrmLayout.
+  LYR_EVENT(HELP_LOCATION_SET)
 
  private:
   void Build(LYRCommand* parent);

@@ -22,7 +22,7 @@ class LYRDocumentEditing : public LYRExtIUIActivate {
   LYR_CLASS(LYRDocumentEditing)
  public:
   LYRDocumentEditing() { _defaultCommand = "Select"; }
-  LYRFrmEditor* GetEditor();  // one for all windows of the document, from the first request until it closes
+  LYRFrmEditor* GetEditor();  // one for all windows of the document. Makes it when there is none
   LYRFrmWindow* CreateDefaultWindow(LYRFrmEditor* editorOrNull);  // calls MakeWindow; null means GetEditor()
   LYRDocument* GetDocument() override { return static_cast<LYRDocument*>(GetImpl(0)); }
   void SetDocument(LYRDocument*) override {}
@@ -31,10 +31,11 @@ class LYRDocumentEditing : public LYRExtIUIActivate {
   virtual void Activate() {}
   virtual void Deactivate() {}
   virtual void* MemoryDraw(unsigned short /*format*/, int /*width*/, int /*height*/) { return nullptr; }
-  virtual const LYRPathElement& GetActivePath() { return LYRPathElement::GetEmptyPath(); }  // empty: the document itself
+  // What is active when the document is first edited. Empty: the document itself.
+  virtual const LYRPathElement& GetActivePath() { return LYRPathElement::GetEmptyPath(); }
 
  protected:
-  virtual LYRFrmWindow* MakeWindow(LYRFrmEditor* editor) = 0;    // the window becomes the current one
+  virtual LYRFrmWindow* MakeWindow(LYRFrmEditor* editor) = 0;    // answers a new window. The caller makes it the current one
   LYRFrmEditor* GetOpenEditor() const { return _editor.Get(); }  // null: there is none now
 
  private:

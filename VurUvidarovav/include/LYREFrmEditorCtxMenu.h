@@ -11,7 +11,7 @@ class LYREFrmEditorCtxMenu : public LYRIFrmEditorCtxMenu {
  public:
   LYRCmdAccess* GetEditorContextualMenu() override;
   void SetEditorContextualName(const LYRString& name) override;  // replaces <editor's class>; call it in your constructor
-  unsigned char AllowCommandHeaderInCtxMenu(const LYRString&) override { return 1; }  // all; override it to keep some out
+  unsigned char AllowCommandHeaderInCtxMenu(const LYRString&) override { return 1; }  // allows all; override it to keep some out
 
  protected:
   const LYRString& GetEditorContextualName() const { return _name; }
@@ -20,5 +20,5 @@ class LYREFrmEditorCtxMenu : public LYRIFrmEditorCtxMenu {
   LYRString _name;
   LYRHandle<LYRCmdAccess> _menu;
   LYRWeak<LYRCmdWorkshop> _workshop;  // for which the headers of the file were loaded last
-  bool _looked = false;               // the menu was looked for in the file of that name, and will not be read again
+  bool _looked = false;               // true: _menu was read from the file, or is null because there is none
 };

@@ -2,8 +2,8 @@
 
 #include "LYRICamera.h"
 
-// A named point of view. It answers LYRICamera, and LYRI2DCamera or LYRI3DCamera. The extension LYRIReframeCamera keeps whether
-// applying the camera also reframes.
+// A named point of view. It has the interfaces LYRICamera and LYRIReframeCamera, and LYRI2DCamera or LYRI3DCamera.
+// LYRIReframeCamera says whether applying the camera also reframes the viewer.
 class LYRFrmCamera : public LYRBaseUnknown {
   LYR_CLASS(LYRFrmCamera)
  public:
@@ -76,9 +76,9 @@ class LYRFrm3DCamera : public LYRFrmCamera {
 // What happens to the cameras of a document. Announced on the layout; the callback's `publisher` is an LYRICamera, no
 // LYRFrmCamera. Code that changes a camera calls LYRFrmLayout::AnnounceOnLayout with the LYRICamera.
 struct LYRFrmCameraEvents {
-  LYR_EVENT(CAMERA_ACTIVATED)  // a viewer has moved to its view
-  LYR_EVENT(CAMERA_CREATED)
-  LYR_EVENT(CAMERA_DELETED)  // `publisher` is null
+  LYR_EVENT(CAMERA_ACTIVATED)  // a viewer now shows the view of this camera
+  LYR_EVENT(CAMERA_CREATED)    // `publisher` is null when undo or redo has brought a camera back
+  LYR_EVENT(CAMERA_DELETED)    // `publisher` is null
   LYR_EVENT(CAMERA_MODIFIED)
   LYR_EVENT(CAMERA_RENAMED)
   LYR_EVENT(CAMERA_SELECTED)  // in the list of the LYRFrmViewManager

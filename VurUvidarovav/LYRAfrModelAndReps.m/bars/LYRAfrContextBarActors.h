@@ -21,7 +21,9 @@ class LYRAfrContextBarActors {
 
  private:
   typedef std::vector<LYRString> Names;
-  struct Own {  // of the current workbench or workshop; it hears all contexts until it names some
+  // The actor of the current workbench or workshop. At first it fills the bar for all contexts. Once it has subscribed to some,
+  // it does so only for those.
+  struct Own {
     LYRString actor;
     bool isCurrent = false;  // false: there is no workbench or workshop now
     Names contexts{kAllContexts};
