@@ -38,7 +38,7 @@ class LYRSDO;
 class LYRFrmEditor : public LYRCommand {
   LYR_CLASS(LYRFrmEditor)
  public:
-  // With a parent it works inside that editor: both share the selection and other sets, and its commands run below the parent's.
+  // With a parent, both editors share the selection and the other sets. The new editor's selector is a child of the parent's.
   explicit LYRFrmEditor(LYRDocument* documentOrNull, LYRFrmEditor* parent = nullptr);
   explicit LYRFrmEditor(LYRIContainer* container, LYRFrmEditor* parent = nullptr);
 
@@ -48,7 +48,7 @@ class LYRFrmEditor : public LYRCommand {
   LYR_EVENT(EDITOR_CLOSE_ENDED)              // its windows are gone
   LYR_EVENT(UIACTIVEOBJECT_TOBECHANGED)      // the active or UI-active path will change; sent by the LYRActiveObject
   LYR_EVENT(UIACTIVEOBJECT_CHANGED)          // it has changed; sent by the LYRActiveObject
-  LYR_EVENT(UIACTIVEOBJECT_CHANGECOMPLETED)  // mostly at the end of the command that changed it
+  LYR_EVENT(UIACTIVEOBJECT_CHANGECOMPLETED)  // sent after the change, mostly when the command that made it has ended
   LYR_EVENT(LYRFRM_CURRENT_COMMAND_END)      // an exclusive command takes over from the current one; without a sender
   LYR_EVENT(CURRENTLOCALAXISSYSTEM_CHANGED)
   LYR_EVENT(CURRENTLOCALAXISSYSTEM2D_CHANGED)
@@ -63,7 +63,7 @@ class LYRFrmEditor : public LYRCommand {
   // Called when a window of the editor has become the current one. An override must call SetCurrentEditor(this).
   virtual void Activate() {}
   virtual void Deactivate() {}                           // called by LYRFrmObjectEditor::Activate on the former current editor
-  virtual void Init(LYROleDocument* /*container's*/) {}  // called by an LYROleDocument that has made the document
+  virtual void Init(LYROleDocument* /*container's*/) {}  // called by LYROleDocument::InitNew, which has made the document
   // The frame calls neither InitSelect, ResetSelect, SetGroup nor ResetGroup.
   virtual void InitSelect() {}
   virtual void ResetSelect() {}
@@ -108,7 +108,7 @@ class LYRFrmEditor : public LYRCommand {
   void SetRepeatedCommand(const LYRString& headerId);
   void UnsetRepeatedCommand();
   virtual LYRCmdContainer* GetContextualMenu();
-  LYREditingContext* GetEditingContext() const;  // names the editor to LYRCmdWorkshop::SetEditingContext
+  LYREditingContext* GetEditingContext() const;  // what to pass to LYRCmdWorkshop::SetEditingContext for this editor
   LYRP3Editor* GetP3Editor();                    // made on first use
   LYRDiaNoEngine* GetNoEngine() const;  // connects the editor with the undo history; null during construction and destruction
 
@@ -136,7 +136,7 @@ class LYRFrmEditor : public LYRCommand {
   // The editor's own command headers: one table for each workshop that it has been in.
   LYRCommandHeaderList* GetHeaderList(const LYRString& workshop) const;         // null: it has not been in that workshop
   void SetHeaderList(const LYRString& workshop, LYRCommandHeaderList* orNull);  // takes it over, and deletes the former one
-  LYRCommandHeaderList* GetUnsubscribedHeaderList();  // headers that were taken out when their workshop was built anew
+  LYRCommandHeaderList* GetUnsubscribedHeaderList();  // keeps the old headers of workshops that were built anew
 
   // Windows
   virtual LYRFrmWindow* CreateDefaultWindow() { return nullptr; }  // override it: makes the window for Show
@@ -216,7 +216,7 @@ class LYRFrmEditor : public LYRCommand {
   LYRCommand* CloseByHeader(const LYRString& headerId);
   void ReplaceISO(int type, LYRISO* set);
 
-  // The change of current editor, called by the frame context
+  // LYRFrmContext changes the current editor by SetCurrentEditorFromContext, and announces that by SendEditorChangeEvents.
   static void SetCurrentEditorFromContext(LYRFrmEditor* editorOrNull);
   static void SendEditorChangeEvents(LYRFrmEditor* former, LYRFrmEditor* current);
   void ForgetCurrentEditor();

@@ -23,7 +23,7 @@ class LYRHelpIdToURL {
   static int GetURL(LYRUnicodeString& url, const LYRUnicodeString& id, const LYRString& docModule = "");
 
   static LYRUnicodeString GetLYRDocViewPath();                     // folders of documentation, with ';' between them; empty: none
-  static int SetLYRDocViewPath(const LYRUnicodeString& path);      // stored. -1: path holds none, or the settings can't be saved
+  static int SetLYRDocViewPath(const LYRUnicodeString& path);      // -1: path leads to no documentation, or it can't be stored
   static int CheckLYRDocViewPath(const LYRUnicodeString& folder);  // 0: it holds documentation
   static LYRUnicodeString ComputeDocumentationLang();  // the language that the user has chosen for help, such as "English"
 

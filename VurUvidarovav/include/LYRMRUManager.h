@@ -36,5 +36,5 @@ class LYRMRUManager : public LYRBaseUnknown {
 
   std::vector<LYRUnicodeString> _rescued;  // rescue copies that were there when this session began
   std::vector<File> _files;                // all that show
-  std::vector<LYRUnicodeString> _away;     // not looked for again: a server that does not answer would hold up each save
+  std::vector<LYRUnicodeString> _away;     // files whose folder is missing or does not answer; SetMRU no longer looks for them
 };

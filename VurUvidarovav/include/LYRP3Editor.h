@@ -88,7 +88,7 @@ class LYRP3Editor : public LYREventSubscriber {
   LYRWeak<LYRFrmEditor> _editor;
   LYRWeak<LYRCommandSelectorP3> _p3Selector;
   LYRWeak<LYRCommandSelectorTOM> _tomSelector;
-  std::vector<LYRWeak<LYRCommand>> _commands;  // that have been active; the oldest first
-  LYRString _defaultCommand;                   // of the editor, while it is replaced
+  std::vector<LYRWeak<LYRCommand>> _commands;  // P3 commands that were activated and have not ended; the oldest first
+  LYRString _defaultCommand;                   // the editor's own default command, while LYRP3DefaultCmd stands in its place
   LYRCallback _uiActiveChanged = 0;
 };

@@ -51,5 +51,5 @@ struct LYRDlgDocumentProtected {
   // The zone kept free at the upper left. 0 changes nothing.
   static void SetCompassBarWidth(LYRDlgDocument* window, int width);
   static void SetCompassBarHeight(LYRDlgDocument* window, int height);
-  static void MDITabNewGroup(LYRDlgDocument* window, int vertical);  // MDITile(vertical); null: nothing
+  static void MDITabNewGroup(LYRDlgDocument* window, int vertical);  // the same as window->MDITile(vertical)
 };

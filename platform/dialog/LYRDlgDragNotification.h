@@ -20,7 +20,7 @@ class LYRDlgDragNotification : public LYRNotification {
   LYRDlgDragNotification();
   ~LYRDlgDragNotification() override;
 
-  LYRDialog* GetDragSource() const;        // the widget that is dragged; null: from another program, or ended
+  LYRDialog* GetDragSource() const;        // the widget in which the drag began; null: destroyed since, or in another program
   void GetPosition(int& x, int& y) const;  // in the widget that hears of it; 0, 0 in DragLeave, EndDrop and CancelDrag
   int GetAllowedEffects() const;           // sum of LYRDropCopy and LYRDropMove
   int GetKeyboardState() const;            // sum of LYRDlgShift, LYRDlgControl and LYRDlgAlt

@@ -12,7 +12,7 @@ class LYRDlgDropOn;
 class QEvent;
 class QMimeData;
 
-// The drag in progress; there is one at most. Part of the state of the process.
+// The drag in progress; there is one at most. LYRDlgProcess holds it.
 struct LYRDlgDragState {
   LYRWeak<LYRDialog> source, target;
   LYRHandle<LYRDataObject> data;
@@ -21,7 +21,7 @@ struct LYRDlgDragState {
   bool ours = false;       // StartDrag has not returned
   bool inside = false;     // over the program's windows: DRAGENTER was sent, and DRAGLEAVE not yet
   bool leaving = false;    // has left a window, and may enter another
-  QPointer<QWidget> line;  // in a toolbar: where the drop would land
+  QPointer<QWidget> line;  // shows in a toolbar where the drop would land
   const LYRDlgDropOn* dropOn = nullptr;
 };
 

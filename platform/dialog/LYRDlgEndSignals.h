@@ -1,4 +1,4 @@
-// SIGTERM, SIGINT and SIGHUP as questions whether the program may end. For this library's own sources.
+// Turns SIGTERM, SIGINT and SIGHUP into questions whether the program may end. For this library's own sources.
 #pragma once
 
 // Catches the signals, and answers a file descriptor to read bytes from; -1: failure. Byte 0: a signal asks. Another byte: a

@@ -13,7 +13,7 @@
 
 class LYRDlgFace;
 
-// The lines in the grid of its parent between which a child stands. -1: not given.
+// Where a child stands in its parent's grid: between the grid lines left and right, top and bottom. -1: not given.
 struct LYRDlgPlace {
   int left = -1, right = -1, top = -1, bottom = -1;
   bool fillsParent = false;
@@ -48,7 +48,7 @@ struct LYRDialogData {
   Icons icons;
   LYRUnicodeString help, shortHelp, longHelp, longHelpId, powerInputHelp;
   LYRDlgRect rect = {0, 0, -1, -1};  // as asked, -1: natural size; once a window has ended, where it stood last
-  bool maximized = false;            // whether the main window was, when it ended
+  bool maximized = false;            // whether the main window was maximized when it ended
   LYRDlgPlace place;
   int orientation = 0;  // of the children that nobody placed
 
@@ -63,7 +63,7 @@ struct LYRDialogData {
   static LYRDialogData& Of(const LYRDialog* dialog) { return *dialog->_data; }
   void BelongTo(LYRDialog* self, LYRDialog* newOwnerOrNull);
 
-  // Only a change reaches Qt: callers set everything at each event.
+  // Sets the member, and calls `show` only if the value is a new one: callers set everything at each event.
   template <class T>
   void Change(T& member, const T& value, void (LYRDlgFace::*show)());
   void SetState(int asked);  // LYRDlgCheckOn or anything else
@@ -120,21 +120,21 @@ class LYRDlgFace : public QObject {
   QString PlainTitle() const;
   QString MarkedTitle() const;
 
-  // Every slot, event filter and overridden event calls this and touches nothing afterwards. The body gets the dialog; once it
-  // has ended, nothing runs.
+  // Runs `body` with the dialog, unless the dialog has ended. Slots and event filters call this as their last step, for what
+  // `body` sends may end the dialog.
   template <class Body>
   void Handle(Body body) {
     if (LYRDialog* dialog = _dialog) LYRApplication::RunEvent([dialog, &body] { body(dialog); });
   }
   void Send(LYRNotification* notification);  // lets the dialog send this to itself, by Handle
 
-  void Part();  // the end: hidden, cut off from the dialog, left to Qt
+  void Part();  // hides the widget and forgets the dialog; the Qt object is deleted later
 
  private:
   LYRDialog* _dialog;
   QPointer<QWidget> _widget;
   QPointer<QAction> _action;
-  int _loopDepth;  // the nested loop in which it was made
+  int _loopDepth;  // how many event loops were nested when it was made; a deeper one does not delete the Qt object
 };
 
 // Puts the face into its dialog and the widget into its parent, then dresses it.

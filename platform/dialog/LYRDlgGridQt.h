@@ -7,7 +7,7 @@ class LYRDlgFace;
 // Lays out the children of a widget by their places (LYRDlgPlace), but not before Qt needs the layout.
 class LYRDlgGrid : public QGridLayout {
  public:
-  static void Rearrange(LYRDlgFace* container);  // children or their places have changed
+  static void Rearrange(LYRDlgFace* container);  // call it when children or their places have changed
   static LYRDlgGrid* Of(LYRDlgFace* container);  // made on first request; null: the widget has another layout
 
   void setGeometry(const QRect& rect) override;

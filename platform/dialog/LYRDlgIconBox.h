@@ -10,7 +10,7 @@ class LYRDlgIconBox : public LYRDialog {
 
   int GetSelect() const;                                   // from 0; -1: none, and the first visible button shows
   void SetSelect(int position, int notify);                // notify 1: sends IBoxSelect
-  void SetSelect(const LYRString& childName, int notify);  // no such child: nothing
+  void SetSelect(const LYRString& childName, int notify);  // an unknown name changes nothing
 
   LYR_SENDS(IBoxSelect)  // the user has clicked a button, which has sent its own notification first
 

@@ -10,7 +10,7 @@
 class LYRDlgIconBoxFace : public LYRDlgFace {
  public:
   explicit LYRDlgIconBoxFace(LYRDlgIconBox* dialog);
-  static LYRDlgIconBoxFace* Above(const LYRDialog* button);  // face of the icon box that is the button's parent; null: none is
+  static LYRDlgIconBoxFace* Above(const LYRDialog* button);  // face of the icon box around the button; null: there is none
 
   void ShowHelp() override { Refresh(); }  // the help of Shown(), else that of the box
   QWidget* Area() override { return _popup; }
@@ -21,7 +21,7 @@ class LYRDlgIconBoxFace : public LYRDlgFace {
   LYRDlgButtonFace* Shown() const;  // the selected child, even when hidden, else the first visible one; null: none
   void Select(LYRDialog* childOrNull);
   void Pick(LYRDialog* child);  // closes the popup and selects the child; sends nothing
-  void Open();                  // the popup
+  void Open();                  // opens the popup
   void Close();
   void ChildChanged(const LYRDlgButtonFace* child);
 

@@ -18,7 +18,7 @@ class LYRDlgKeys : public QObject {
  private:
   bool Offer(QKeyEvent* event);
 
-  bool _swallowPress = false;  // the key was consumed; its press is still to come
+  bool _swallowPress = false;  // the next key press reaches nobody: its key is consumed already
 };
 
 // Shows or hides the frame around the focused control, in the window of `where` and in windows that come to the front later.
