@@ -21,7 +21,7 @@ class LYRViewerNavigation {
   bool Move(int x, int y);                              // true: used here
   bool Release(int button);                             // true: used here
   void Wheel(int x, int y, double notches);
-  bool GetArea(int& x1, int& y1, int& x2, int& y2) const;  // drawn for ZoomArea; false: there is none
+  bool GetArea(int& x1, int& y1, int& x2, int& y2) const;  // the rectangle that the user draws for ZoomArea; false: none
 
   int style = 0;  // for LYRNavigation3DViewer; no effect here
   void ChangeSpeed(int step);

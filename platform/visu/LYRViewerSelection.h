@@ -39,11 +39,11 @@ class LYRViewerSelection {
   bool Abandon();        // drops the trap that is being drawn; false: there is none
 
   Pick GetUnder(int x, int y) const;
-  std::vector<LYRMathPoint> GetFaceUnder(int x, int y) const;  // see LYR3DViewer
+  std::vector<LYRMathPoint> GetFaceUnder(int x, int y) const;  // see LYR3DViewer::GetFaceUnder
   LYRDeviceEvent* GetLastEvent() const { return _last.Get(); }
   Spot GetPointer() const { return {double(_x), double(_y)}; }
   const std::vector<Spot>& GetTrap() const { return _trap; }  // corners of the trap that is being drawn
-  LYRSO* GetCaught() const { return _caught.Get(); }          // paths, by the last trap
+  LYRSO* GetCaught() const { return _caught.Get(); }          // the paths that the last trap caught
 
  private:
   template <class N>
@@ -54,7 +54,7 @@ class LYRViewerSelection {
   void PreselectNothing();
   void AbandonOldPolygon();
   bool IsDrag() const;        // the pointer is too far from where the button went down for a click
-  bool CanBeginTrap() const;  // where the button went down
+  bool CanBeginTrap() const;  // a trap may begin where the button went down
   void Click(bool right);
   void TurnView(int x, int y);
   void Draw(int x, int y);

@@ -18,7 +18,7 @@ struct LYRViewNumbers {
   float zoom = 1;                                  // 2D: pixels for one unit
   LYRMathDirectionf sight{0, 0, -1}, up{0, 1, 0};  // 3D, of length 1 and perpendicular to each other
   float focus = 100, tangent = 0.24007876f;        // 3D: distance to the target, and tangent of LYR3DViewpoint::GetAngle
-  bool conic = true;                               // 3D
+  bool conic = true;                               // 3D: with perspective
   bool operator==(const LYRViewNumbers& other) const = default;
   void Enlarge(double factor);  // above 1: zooms in. In 3D the eye moves, not the target
 };

@@ -17,7 +17,7 @@ struct LYRVisInfiniteEnvironmentFactory {
   static void GenerateMoreAmbiances(LYRViewer* viewer);                     // does nothing
 };
 struct LYRVisInfiniteEnvironment {
-  static void SetDefaultEnv(const LYRString& ambience, LYRSupport* support);  // as LYRViewer::SetInfiniteEnvironment
+  static void SetDefaultEnv(const LYRString& ambience, LYRSupport* support);  // sets the ambience of this support's viewer only
 };
 struct LYRVisStyleFactory {
   static LYRListValLYRString GetPredefinedList(const LYRString& category);  // names; category "" or "VORNA": all

@@ -31,7 +31,7 @@ struct LYRModelIdentificator {  // what to show, and in which dimension
 class LYRVisManager : public LYRBaseUnknown {
   LYR_CLASS(LYRVisManager)
  public:
-  static LYRVisManager* GetVisManager();  // null without an application object: callers go on without display
+  static LYRVisManager* GetVisManager();  // null when there is no LYRApplication: show nothing then
 
   // Shows the leaf of the path in a view, an LYRIRepView, by those interfaces of `visus` that it has (IID_LYRI2DGeoVisu,
   // IID_LYRI3DGeoVisu). Does nothing when an equal path is attached already. `command`, held weakly, gets the selection
@@ -64,10 +64,11 @@ class LYRVisManager : public LYRBaseUnknown {
   static bool Names(const std::vector<IID>& visus, int dimension);
   static LYRHandle<LYRIGeoVisu> GetVisu(LYRBaseUnknown* object, int dimension);
 
-  LYRRep* GetRep(const LYRBaseUnknown* object, int dimension) const;  // null when the object does not show
+  LYRRep* GetRep(const LYRBaseUnknown* object, int dimension) const;  // null when the object has no representation now
   LYRHandle<LYRRep> Build(LYRBaseUnknown* object, int dimension);     // GetRep, or a new one
   LYRHandle<LYRRep> Build(LYRBaseUnknown* object, int dimension, LYRIGeoVisu& visu);
-  void Forget(LYRHandle<LYRRep> rep);  // if it shows nowhere any more; then also its children
+  // Releases `rep` unless it still shows somewhere. If nobody else holds it, calls Forget for its children as well.
+  void Forget(LYRHandle<LYRRep> rep);
   void RepGone(const LYRRep* rep);
 
   const Attachment* Find(const LYRBaseUnknown* view, const LYRRep* rep) const;

@@ -15,14 +15,15 @@ void LYRReframeOn(LYRXSO* set, LYRViewer* viewer);            // fits the set in
 void LYRBringIntoView(const LYRXSO& set, LYRViewer* viewer);  // calls LYRReframe if a part of the set is out of view. 3D only
 // Moves the viewpoint so that the set fits into a viewer of this size. Without a set, all that shows is fitted.
 void LYRFitInto(LYR3DViewpoint& viewpoint, const LYRXSO* setOrNull, float width, float height);
-// 0: nothing of the set shows.
+// Answers 0 when nothing of the set shows.
 int Get2DBoundingBoxOn(LYRXSO* set, LYR2DViewpoint* viewpoint, float& xFrom, float& xTo, float& yFrom, float& yTo);
 LYRBoundingSphere Get3DBoundingSphereOn(LYRXSO* set, LYR3DViewpoint* viewpoint);
-// The sphere around what the planes leave; radius 0: nothing.
+// The sphere around the part of `sphere` that the planes do not cut off. Radius 0: nothing is left.
 LYRBoundingSphere GetClippedBoundingSphere(const LYRBoundingSphere& sphere, const LYRClippingPlane* planes, int count);
 
-// Finds the point to look at, and the distance (focus), from which all that a viewpoint shows just fits into the usable area of a
-// viewer. A usable width or height of 0 means the whole viewer; usableX and usableY have no effect.
+// Finds where the eye must be so that all that a viewpoint shows fits into the usable area of a viewer. `point` is what the eye
+// looks at, `focus` its distance from there. A usable width or height of 0 means the whole viewer; usableX and usableY have no
+// effect.
 class LYRVisReframeHelper {
  public:
   // hasClippingPlanes 1: what the clipping planes of the support cut off does not count.
@@ -38,5 +39,5 @@ class LYRVisReframeHelper {
 };
 
 struct LYRVisu3DViewpointAnimation {
-  static void SetAnimationMode(int mode);  // from now on animations turn about the target (1), or go straight (0)
+  static void SetAnimationMode(int mode);  // in later animations the eye turns about the target (1) or moves straight (0)
 };

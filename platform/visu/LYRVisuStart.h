@@ -10,7 +10,7 @@ struct LYRSpaceDriver {  // for 3D input devices: does nothing
 };
 
 // Fits the drawing to the graphics card. An add-on may supply it: a class with the name LYREGraphicsOptimizer and an LYR_CREATOR.
-// The program runs it at its start when MustRun fails or sets mustRun to 1.
+// The program calls Run at its start when MustRun fails or sets mustRun to 1.
 class LYRIGraphicsOptimizer : public LYRBaseUnknown {
  public:
   virtual HRESULT MustRun(int& mustRun) = 0;

@@ -30,13 +30,14 @@ int LYRGetMaxSelectionMove();                               // 500
 void LYRGetBackgroundRGB(int& red, int& green, int& blue);  // a light grey; 0 to 255 each
 void LYRGetDefaultMaterialProperties(float& diffuseAmbient, float& specular, float& shininess);
 
-struct LYRVisBaseEnv {  // settings, too: which view commands there are; 0 each
+// More settings: which commands and controls the frame shows. Each is 0 when nothing is stored.
+struct LYRVisBaseEnv {
   static int IsNewQualityMgtActive();
   static int IsAppearanceViewModeActivated();
   static int IsVIDGPtoolbarAvailable();
 };
 
-// How the user wants his viewers: view mode (bits of LYRViewer::SetViewMode) and appearance, apart for 2D and 3D viewers.
+// How the user wants his viewers: view mode (bits of LYRViewer::SetViewMode) and appearance, stored separately for 2D and 3D.
 struct VisViewModeServices {
   static int ReadDefaultViewModeFromSettings(LYRSupport* support, int defaultMode);  // defaultMode when nothing is stored
   static void WriteDefaultViewModeToSettings(int mode, LYRSupport* support);

@@ -12,8 +12,8 @@ class LYRVizDisplayContext;
 class LYRVizScene;
 struct LYRViewerInside;
 
-// The painted widget of a viewer: paints its layers and hands on what the user does. Qt may keep it a little longer than the
-// viewer lives; it does nothing then.
+// The Qt widget of a viewer. It paints what the viewpoints show, and tells the viewer what the user does. Qt may keep it a little
+// longer than the viewer lives; it does nothing then.
 class LYRVizArea : public QWidget {
  public:
   explicit LYRVizArea(LYRViewer* viewer);
@@ -36,7 +36,7 @@ class LYRVizArea : public QWidget {
 
  private:
   template <class Body>
-  void Handle(Body body);  // with the viewer's inside, as long as there is one
+  void Handle(Body body);  // calls body with the viewer's LYRViewerInside; does nothing once the viewer has ended
   void Press(QMouseEvent* event, int clickCount);
 
   static void PaintGround(QPainter& painter, const LYRVizScene& scene, bool room);

@@ -8,8 +8,8 @@ class LYRViewer;
 
 constexpr int LYRVisProtocolUIPanels = 1;
 
-// A panel that an add-on supplies for a view command. The add-on extends one of the names "LYRFrmViewModePanel",
-// "LYRMagnifierPanel", "LYRRotateVisuPanel" and "LYRVisuProfilerPanel" (LYR_DEFINE_EXTENSION).
+// An add-on derives from this class to supply the panel of a view command. The add-on extends one of the names
+// "LYRFrmViewModePanel", "LYRMagnifierPanel", "LYRRotateVisuPanel" and "LYRVisuProfilerPanel" (LYR_DEFINE_EXTENSION).
 class LYRVizBaseCodeExtension : public LYRBaseUnknown {
  public:
   // protocolId is LYRVisProtocolUIPanels. Null: no add-on supplies that panel.

@@ -20,8 +20,8 @@ class LYRVizLens {
   double GetDistance(double depth) const;                // the z in the view, from Pixel::depth
   double GetNearest() const { return _nearest; }         // what has a smaller z does not show
   bool Cut(LYRMathPoint& from, LYRMathPoint& to) const;  // shortens a line of the view to z >= GetNearest; false: none is left
-  // The borders of the picture beyond which a point of the view lies, as bits. A face whose points all have a bit in common does
-  // not show.
+  // Answers a bit for each side on which the point lies outside the picture: left, right, below, above, or nearer than
+  // GetNearest. A face does not show when all its points have a bit in common.
   int GetBordersPassed(const LYRMathPoint& view) const;
   LYRMathDirection GetSight(const LYRMathPoint& view) const;  // in the view, from the eye to that point
   double GetPixelsPerUnit() const { return _scale; }          // at the target

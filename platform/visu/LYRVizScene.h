@@ -19,8 +19,8 @@ class LYRVizScene {
     enum { Omitted, Dashed, Solid } hidden = Omitted;  // edges behind faces
     double ambient = 0.35, diffuse = 1, specular = 0, shininess = 0.5;
     bool paleBackground = false;  // paints pale what LYRRep::SetIn3DBackground has marked
-    // The direction in which the light shines, in the view: from over the left shoulder. Straight from the eye, three sides of a
-    // box that is seen from its corner would have one colour.
+    // The direction in which the light shines, in the view: from over the left shoulder. If it came straight from the eye, three
+    // sides of a box that is seen from its corner would have one colour.
     LYRMathDirection light = Normalized(LYRMathDirection(0.35, -0.45, 1));
     // What is far away turns transparent. That begins at `from` and is complete at `to`, shares of the depth of all that shows.
     struct Fading {
@@ -35,7 +35,7 @@ class LYRVizScene {
     bool edge;    // of a face; else a line of its own colour
     int opacity;  // 0 to kOpaque
   };
-  static constexpr int kOpaque = 8;  // so many shades of fading
+  static constexpr int kOpaque = 8;  // Line::opacity of a line that does not fade
 
   explicit LYRVizScene(LYRVizTree shown) : _tree(std::move(shown)) {}
   void SetTree(LYRVizTree shown) { _tree = std::move(shown); }  // call Draw next
@@ -49,7 +49,7 @@ class LYRVizScene {
   const std::vector<Line>& GetLines() const { return _lines; }
   int GetNodeShown(size_t pixel) const { return _nodes[_faces[pixel]]; }  // the node in front; -1: none
   bool Fades() const { return _look.fading.on; }
-  double GetOpacity(size_t pixel) const { return GetOpacityAt(_depths[pixel]); }  // 0 to 1. GetPixels are not faded yet
+  double GetOpacity(size_t pixel) const { return GetOpacityAt(_depths[pixel]); }  // 0 to 1; GetPixels does not include it
   // The node that a click on this pixel means; -1: none. It may be another than GetNodeShown: clicks go through furtive nodes,
   // and hit a line from two pixels away.
   int Pick(int x, int y) const;
@@ -77,7 +77,7 @@ class LYRVizScene {
   LYRVizLens _lens{{}, 1, 1};
   int _width = 0, _height = 0;
   Look _look;
-  double _fadesFrom = 0, _fadesTo = 0;  // in the view
+  double _fadesFrom = 0, _fadesTo = 0;  // z in the view, where fading begins and where it is complete
   std::vector<float> _depths;
   std::vector<uint32_t> _pixels;
   std::vector<int> _faces, _picks;             // for each pixel, the face for GetNodeShown, and the one for Pick; 0: none
@@ -89,5 +89,5 @@ class LYRVizScene {
   std::vector<Line> _lines;
 
   std::vector<LYRMathPoint> _corners;       // of the face that Fill draws, in the view
-  std::vector<LYRVizLens::Pixel> _outline;  // of that face on the screen, cut off before the eye
+  std::vector<LYRVizLens::Pixel> _outline;  // that face on the screen, without what lies nearer than GetNearest
 };

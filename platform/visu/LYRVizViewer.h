@@ -9,7 +9,7 @@ class LYRViewer;
 class LYRBackgroundIndicator : public LYRBaseUnknown {
   LYR_CLASS(LYRBackgroundIndicator)
  public:
-  LYR_EVENT(TRAP_ENDED)  // after the last LYRMultiSel, which brings what the trap has caught
+  LYR_EVENT(TRAP_ENDED)  // a trap is complete, and its last LYRMultiSel has been sent
 
   // Which objects the trap catches: 1 inside, 2 touched, 3 outside, 4 not wholly inside, 6 inside, again and again while the user
   // draws, 9 inside when he draws to the right, touched when to the left.
@@ -33,7 +33,7 @@ class LYRViewpointEditor : public LYRBaseUnknown {
   virtual int GetTransformationsEventsLocks() const = 0;  // 0x1 zoom, 0x4 rotation, 0x10 translation locked
 };
 
-// The painted area of a viewer. Component views may lie on it: it is their parent.
+// The painted area of a viewer, and the parent of component views that lie on it.
 class LYRVizViewer : public LYRDlgBlackBox {
   LYR_CLASS(LYRVizViewer)
  public:
@@ -45,14 +45,15 @@ class LYRVizViewer : public LYRDlgBlackBox {
   LYR_EVENT(VIEWER_POINTER_MOVED)  // over it, also while a button is held
 
   LYRViewer* GetViewer() const;  // null once the viewer has gone
-  float GetDensity() const;      // device pixels for one pixel
+  float GetDensity() const;      // Qt's devicePixelRatio, such as 1.5 or 2 on a scaled screen
   int GetGraphicHeight() const;
   void GetUsableArea(int& x, int& y, int& width, int& height) const;  // without the panels that cover a whole side
-  int GetWalkFlyActivated() const;                                    // by StartViewpointManipulation: 1 walk, 2 fly, 0 neither
-  LYRBackgroundIndicator* GetBackgroundIndicator() const;             // never null
-  LYRViewpointEditor* GetViewpointEditor(int which) const;            // always null: nothing is locked
-  void CloneInfiniteEnvironment(LYRSupport* target) const;            // gives target the ambience of this viewer
-  // The light on all objects: how they reflect it, and whether there is ambient light.
+  // 1 while a walk lasts that StartViewpointManipulation has begun, 2 while a flight does, else 0.
+  int GetWalkFlyActivated() const;
+  LYRBackgroundIndicator* GetBackgroundIndicator() const;   // never null
+  LYRViewpointEditor* GetViewpointEditor(int which) const;  // always null: nothing is locked
+  void CloneInfiniteEnvironment(LYRSupport* target) const;  // gives target the ambience of this viewer
+  // How the objects in this viewer reflect light, and whether ambient light falls on them.
   void SetDefaultMaterialProperties(float diffuseAmbient, float specular, float shininess);
   void SetAmbientActivation(int on);
 
