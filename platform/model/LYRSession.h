@@ -10,7 +10,7 @@ class LYRSession : public LYRBaseUnknown {
   static HRESULT Create_Session(const char* name);  // S_FALSE: there is one already
   static LYRSession* GetPtrSession();               // null before Create_Session
   LYRList<LYRDocument*> GetDocuments() const;       // in order of opening
-  LYR_EVENT(InitializeDocument)                     // a document has joined the session, complete
+  LYR_EVENT(InitializeDocument)                     // a document has joined the session; its display name and content are set
   LYR_EVENT(RemoveDocument)                         // a document is about to leave, still complete
   LYR_EVENT(ChangedOrSaved)                         // LYRDocument::IsDirty has become 0, or is 0 no more
   LYR_EVENT(StartSave)                              // before a document is written, also when that then fails

@@ -1,7 +1,7 @@
 #pragma once
 #include "LYRBase.h"
 
-// A document embedded in a container is saved into bytes that the container holds.
+// An IStorage holds the saved bytes of a document that is embedded in a container. The container implements it.
 struct IStorage {
   virtual ~IStorage();
   virtual HRESULT Read(LYRBinary& bytes) = 0;

@@ -36,7 +36,7 @@ class LYRMouseEvent : public LYRViewerEvent {
   LYRMouseEvent(int x, int y, int button, int clickCount, int modifiers, LYRPathElement* under, LYRViewpoint* viewpoint);
   void GetPosition(int& x, int& y) const;
   int GetButton() const { return _button; }          // 0 none, 1 left, 2 middle, 3 right
-  int GetClickCount() const { return _clickCount; }  // 2: the second click of a double click; else 1, 0 without a button
+  int GetClickCount() const { return _clickCount; }  // 0: no button; 2: the second click of a double click; else 1
 
  private:
   int _x, _y, _button, _clickCount;

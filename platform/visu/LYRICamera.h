@@ -8,8 +8,8 @@
 class LYRViewer;
 class LYRViewpoint;
 
-// A camera is a view that the user has named and can come back to. LYRFrmCamera implements these interfaces. A class of an add-on
-// that has LYRI2DCamera or LYRI3DCamera needs an LYR_ADAPTER for LYRICamera, too.
+// A camera is a view that the user has named and can come back to. The frame's own cameras are LYRFrm2DCamera and
+// LYRFrm3DCamera. A class of an add-on that has LYRI2DCamera or LYRI3DCamera needs an LYR_ADAPTER for LYRICamera, too.
 
 // LYRCameraKeepsProjection: a 3D camera that leaves the projection of the viewer as it is.
 enum LYRCameraType { LYRCameraConic = 0, LYRCameraCylindric = 1, LYRCameraKeepsProjection = 2, LYRCamera2D = 3 };

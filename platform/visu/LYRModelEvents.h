@@ -4,7 +4,8 @@
 
 // Says what has happened to an object of the model, so that viewers follow. Whoever has changed the object sends the event, by
 // LYRIModelEvents::Dispatch:
-// - LYRCreate: the object shows below its father, if that shows. Father null: the object that dispatches the event.
+// - LYRCreate: the object shows below its father, if that shows. When no father is given, the object that dispatches
+//   the event is the father.
 // - LYRDelete: the object no longer shows below the object that dispatches the event. The object leaves every view if it
 //   dispatches the event itself.
 // - LYRModify: the object's representation is built anew, wherever it shows.
@@ -52,14 +53,14 @@ class LYRModify : public LYRModelEvent {
 class LYRModifyMatrix : public LYRModify {
   LYR_CLASS(LYRModifyMatrix)
  public:
-  LYRModifyMatrix(LYRBaseUnknown* object, const float m[16], int flag = 0);  // row by row, the translation last in each
+  LYRModifyMatrix(LYRBaseUnknown* object, const float m[16], int flag = 0);  // row by row; m[3], m[7], m[11]: the translation
   const float* GetMatrix() const { return _matrix; }
 
  private:
   float _matrix[16];
 };
 
-class LYRModifyRemoveRep : public LYRModify {  // asks the father to take the object out of its own representation
+class LYRModifyRemoveRep : public LYRModify {  // asks the father to take the object out of the father's representation
   LYR_CLASS(LYRModifyRemoveRep)
  public:
   LYRModifyRemoveRep(LYRBaseUnknown* father, LYRBaseUnknown* object);

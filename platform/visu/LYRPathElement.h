@@ -21,7 +21,7 @@ class LYRPathElement : public LYRBaseUnknown {
   LYRBaseUnknown* GetLeaf() const { return (*this)[GetSize()]; }
   int AddChildElement(LYRBaseUnknown* object);   // below the leaf; the new size. Null adds nothing
   int AddFatherElement(LYRBaseUnknown* object);  // above the top
-  int RemoveElement(LYRBaseUnknown* object);     // where it is deepest. 1: done; 0: it is not in the path
+  int RemoveElement(LYRBaseUnknown* object);     // 1: done; 0: it is not in the path. If it is there twice, the deeper one goes
   void Empty();
 
   template <class I>

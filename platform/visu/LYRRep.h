@@ -7,12 +7,14 @@
 #include "LYRMath.h"
 
 class LYRRep;
-typedef LYRList<LYRHandle<LYRRep>> LYRRepList;  // first painted first where depths are equal
+typedef LYRList<LYRHandle<LYRRep>> LYRRepList;  // where depths are equal, those later in the list cover the earlier ones
 
 // Bits 8 to 11 of words[0] are the lightness, 4 is normal. The other bits are kept and mean nothing here.
 struct LYRGraphicAttributeSet {
   uint32_t words[2] = {0xFD040400, 255};
-  int thickness = 0, lineType = 0;  // of lines, by their numbers in the viewer's LYRVizDisplayContext; 0: thin, solid
+  // Numbers that the viewer's LYRVizDisplayContext turns into pixels and dashes; 0: thin, solid. They act on lines, not on the
+  // edges of faces.
+  int thickness = 0, lineType = 0;
   bool operator==(const LYRGraphicAttributeSet& other) const = default;
 };
 
@@ -24,7 +26,7 @@ class LYRRep : public LYRBaseUnknown {
   virtual LYRRepList* GetChildren();  // null: cannot have any. Only classes derived from LYRBagRep have children
   void AddChild(LYRRep* child);       // does nothing when it is a child already, or above this
   void RemoveChild(LYRRep* child);
-  void SetMatrix(const float m[16]);  // its place in its father's axes: row by row, the translation last in each
+  void SetMatrix(const float m[16]);  // its place in its father's axes, row by row; m[3], m[7], m[11]: the translation
   enum Depth { AsFather = -1, InFront = 0, InBackground = 1 };
   void SetIn3DBackground(int depth);  // InBackground: painted pale where LYRSupport::SetBackground3DViewMode is on
   // The lightness acts on children, too; thickness and line type do not. After an LYRModify, attributes and depth are those of
@@ -70,7 +72,7 @@ class LYRFacesRep : public LYRRep {
   struct Edge {
     int from, to;
     int face = -1, otherFace = -1;
-    bool smooth = false;  // its two faces meet at less than 25 degrees
+    bool smooth = false;  // the surface bends here by less than 25 degrees
   };
   struct Shape {
     std::vector<LYRMathPointf> points;

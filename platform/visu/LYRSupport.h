@@ -17,7 +17,7 @@ class LYRSupport : public LYRBaseUnknown {  // how a viewer paints: LYRViewer::G
   int IsEnvironmentActivated(const char* name) const;  // "DefaultLights" 1, "PushEnv" 0, any other name 0
   void SetBackground3DViewMode(int on);                // 1: representations in the 3D background are painted pale
   void SetJitteringSampleCount(int samples);           // 2 and more: smooth lines
-  void SetAAOnSSAO(int on);                            // only kept
+  void SetAAOnSSAO(int on);                            // has no effect
   void CopyShadows(const LYRSupport& from);            // does nothing: no shadows are painted
   int GetClippingPlaneCount() const;                   // always 0
   const LYRClippingPlane* GetClippingPlanes() const;

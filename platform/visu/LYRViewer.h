@@ -17,16 +17,16 @@ enum LYRVisWorldOrientation { LYRVisZUp = 0, LYRVisYUp = 1 };
 enum LYRDisplayType { LYRDisplayNormal = 0, LYRDisplayFurtive = 1, LYRDisplayBackground = 2 };  // of an LYRISO
 enum VisuType { Visu2D = 0, Visu3D = 1 };
 
-// Shows a model and tells the running command what the user points at. It changes no selection itself: the command fills
-// the sets, and viewers paint what is in them.
+// Shows a model and tells the running command what the user points at. The viewer selects nothing: that is up to the command.
+// All viewers highlight what is in an LYRHSO or LYRPSO.
 //
 // View modes, bits of SetViewMode:
-//   0x1     faces, shaded by their angle to the viewer (0x8, material, is painted the same)
+//   0x1     faces, shaded by their angle to the light (0x8, material, is painted the same)
 //   0x2     edges; without 0x1 those behind as well
 //   0x10    edges without the hidden ones
 //   0x20    edges, the hidden ones dashed
 //   0x40    with 0x2: the hidden edges dashed
-//   0x2000  with 0x2: no smooth edges (faces that meet at under 25 degrees)
+//   0x2000  with 0x2: no smooth edges (where the surface bends by less than 25 degrees)
 //   0x1000, 0x10000, 0x200000 are only kept (customised, ray tracing)
 // 0x2000 switches 0x2 on, and 0x2 switched off takes 0x2000 along.
 class LYRViewer : public LYRDialog {
@@ -51,7 +51,7 @@ class LYRViewer : public LYRDialog {
 
   void GetGraphicSize(float& width, float& height) const;  // pixels
   void Draw();                                             // asks for a repaint; many requests, one paint
-  virtual void Reframe();                                  // on all that shows, at once
+  virtual void Reframe();                                  // fits all that shows into the viewer, without animation
   void ZoomIn();                                           // by the square root of 2, at once, the target stays
   void ZoomOut();
   // Moves the picture to the target. The main viewpoint has the target's numbers at once. The target may be the main viewpoint
@@ -79,12 +79,12 @@ class LYRViewer : public LYRDialog {
   void SetBackgroundColor(float red, float green, float blue, int flag = 1);  // flag is not used
   void SetBackgroundMode(int mode);                                           // 1 graduated: paler towards the bottom; 0 plain
   void DarkenWithDesktop();                                // on a dark desktop, the background is as dark as an empty main window
-  void RemoveBackground();                                 // the dialog below the viewer shows behind the scene
+  void RemoveBackground();                                 // the viewer's parent dialog shows behind the scene
   void SetInfiniteEnvironment(const LYRString& ambience);  // a name of LYRVisInfiniteEnvironmentFactory; any other: none
   LYRString GetInfiniteEnvironmentRootName() const;        // "" when none
   LYRVisWorldOrientation GetWorldOrientation() const;      // always LYRVisZUp
   LYRVizDisplayContext* GetDisplayContext() const;         // null until one is set
-  void SetDisplayContext(LYRVizDisplayContext* context);   // takes its own reference. Call it again when its tables have changed
+  void SetDisplayContext(LYRVizDisplayContext* context);   // adds a reference. Call it again when the context's tables change
 
   LYRDlgContextualMenu* GetContextualMenu() override;       // made when first asked for; cleared each time it has closed
   void GetMousePosition(int& x, int& y) const;              // pixels, from the viewer's top left corner

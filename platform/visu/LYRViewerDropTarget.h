@@ -12,7 +12,7 @@ class LYRSelectionDrag : public LYRNotification {
   LYR_CLASS(LYRSelectionDrag)
  public:
   LYRSelectionDrag(LYRViewer* viewer = nullptr, const LYRMathPoint2Df& point = {}) : _viewer(viewer), _point(point) {}
-  LYRViewer* GetViewer() const { return _viewer; }            // the viewer under the pointer; good during the call
+  LYRViewer* GetViewer() const { return _viewer; }            // the viewer under the pointer. Do not store it: the viewer may die
   const LYRMathPoint2Df& GetPoint() const { return _point; }  // in pixels of that viewer; 0, 0 in LYREndPreDrop
 
  private:

@@ -70,7 +70,7 @@ struct LYRViewerInside {
   int stop = -1;  // index in `history` of the present view; -1: none yet
 
   void NoteStart(LYRViewpoint& viewpoint, const LYRViewNumbers& numbers);  // numbers: the view before the change
-  void NoteEnd(LYRViewpoint& viewpoint);                                   // adds the view after it
+  void NoteEnd(LYRViewpoint& viewpoint);                                   // adds the view after the change
   bool CanGo(int stops) const { return stop + stops >= 0 && stop + stops < int(history.size()); }
   void Go(int stops);
 
