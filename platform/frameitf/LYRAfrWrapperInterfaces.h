@@ -9,7 +9,7 @@ class LYRICAfrComponent;
 // Widgets of the top bar: one set of calls for a dialog widget and for a component view. Make them by the classes of
 // LYRAfrWidgetWrappers.h, which call CreateWidget and DeleteWidget.
 
-// An add-on brings buttons of its own for the new look by an extension of "LYRAfrRAZBarVIDLateType".
+// The button in an LYRAfrButtonWrapper. An add-on can replace it in the new look, by an extension of "LYRAfrRAZBarVIDLateType".
 class LYRIAfrButtonWrapper : public LYRBaseUnknown {
  public:
   virtual void CreateWidget(LYRBaseUnknown* parent, const LYRString& name, LYRDlgStyle style) = 0;
@@ -74,7 +74,7 @@ class LYRIAfrGridWrapper : public LYRBaseUnknown {
  public:
   virtual void CreateWidget(LYRCommand* father, const LYRString& name, LYRDlgStyle style) = 0;
   virtual void DeleteWidget() = 0;
-  virtual void SetConstraints(LYRCommand* widget) = 0;  // places it behind those placed before
+  virtual void SetConstraints(LYRCommand* widget) = 0;  // places the widget in the next column of the grid
   virtual LYRDialog* GetOriginalGrid() = 0;
 };
 LYR_INTERFACE(LYRIAfrGridWrapper)
@@ -90,15 +90,16 @@ class LYRIAfrRAZBarStarterFactory : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIAfrRAZBarStarterFactory)
 
-// Controller of a text field, which it finds by its component name. Answers LYRICAfrComponentController: who makes it hands it to
-// LYRCAfrComponentServices::LYRCAfrRegisterController.
+// Controller of the text field whose component is named `component`. It works once it is registered:
+//   LYRCAfrComponentServices::LYRCAfrRegisterController(component, LYRICAfrComponentController_var(controller).Get());
 class LYRCAfrEditorControllerBase : public LYREventSubscriber {
   LYR_CLASS(LYRCAfrEditorControllerBase)
  public:
   explicit LYRCAfrEditorControllerBase(const LYRUnicodeString& component);
 
   // The action "ComponentRegistered" calls InitEditor, "EnterPressed" OnEditorActivated, and "TextModified" OnEditorModified.
-  // Their text is the value of the action, else that of the field. Any other action: E_NOTIMPL.
+  // OnEditorActivated and OnEditorModified get the value of the action or, if it has none, the text in the field.
+  // Any other action: E_NOTIMPL.
   HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument);
 
   // For derived classes. SetVisibilityList, InitEditor, OnEditorActivated and OnEditorModified answer E_NOTIMPL here.

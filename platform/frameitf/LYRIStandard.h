@@ -7,8 +7,9 @@ class LYRSettingRepository;
 // Graphic standards of an office (thicknesses, line types): one store of values under dotted keys, each key with values
 // numbered from 1.
 
-class LYRIStandardValue : public LYRBaseUnknown {  // Get functions: below 0 when absent, the output untouched
+class LYRIStandardValue : public LYRBaseUnknown {
  public:
+  // A Get function that finds no value fails, and leaves its output as it was.
   virtual HRESULT GetInt(const LYRString& key, int number, int& value) = 0;
   virtual HRESULT GetReal(const LYRString& key, int number, double& value) = 0;
   virtual HRESULT GetString(const LYRString& key, int number, LYRUnicodeString& value) = 0;
@@ -38,8 +39,7 @@ class LYRIStandardUIObject : public LYRBaseUnknown {  // a panel that edits a st
 };
 LYR_INTERFACE(LYRIStandardUIObject)
 
-// A standard kept in the setting repository of its name, and on disk once that is saved. Answers LYRIStandardValue and
-// LYRIStandardManager.
+// A standard whose values are in the setting repository `name`. They are on disk once that repository is saved.
 class LYRAfrStandard : public LYRIStandardManager {
   LYR_CLASS(LYRAfrStandard)
  public:

@@ -44,7 +44,8 @@ class LYRDOMNode {
 };
 typedef LYRDOMNode LYRIDOMDocument_var, LYRIDOMNode_var, LYRIDOMElement_var;
 
-LYRDOMNode LYRCreateXMLDocument(const LYRUnicodeString& rootName = "");  // with its root element, unless the name is empty
+// Answers a new document. It has a root element named `rootName`, unless that is empty.
+LYRDOMNode LYRCreateXMLDocument(const LYRUnicodeString& rootName = "");
 HRESULT LYRReadXMLDocument(const LYRUnicodeString& file, LYRDOMNode& document);  // never validates; E_FAIL: `document` stays
 // Writes the file whole or not at all. indentation: blanks for each level; 0 adds no line breaks.
 HRESULT LYRWriteXMLDocument(const LYRDOMNode& node, const LYRUnicodeString& file, int indentation = 0);

@@ -37,7 +37,7 @@ struct LYREmbedding {
 
   static unsigned RegisterRunning(const LYRUnicodeString& file, IUnknown* object);  // cookie above 0; holds no reference
   static void RevokeRunning(unsigned cookie);
-  static void NoteChange(unsigned cookie);  // sets the time of its last change to now
+  static void NoteChange(unsigned cookie);  // sets the time of the object's last change to now
   // changed: when it last changed, in nanoseconds since 1970.
   static LYRBaseUnknown_var FindRunning(const LYRUnicodeString& file, int64_t* changed = nullptr);
 

@@ -31,7 +31,7 @@ struct LYRIoState {
 
   ZNYSysAppUpgradeProvider upgradeProvider = nullptr;
   LYRUnicodeString upgradeAddress;
-  LYRBaseUnknown_var upgradeTransfer;  // asks the web server, in a thread of its own
+  LYRBaseUnknown_var upgradeTransfer;  // reads the update file, in the thread of a check; the next check uses it again
 
   // The tables of LYREmbedding.
   struct ClassRow {

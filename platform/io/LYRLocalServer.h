@@ -16,12 +16,12 @@ class LYRLocalServer {
   typedef std::function<Found(QByteArray& received, std::function<void()>& deed)> Reader;
 
   // A socket of that name in the user's own folder. Null: another running program serves it, or the name is a path.
-  // Each sender gets a reader of its own. Deeds are done one by one, back in the event loop, while the server lives.
+  // Each sender gets a reader of its own. The event loop runs the deeds one by one, and drops those left when the server ends.
   static std::shared_ptr<LYRLocalServer> Open(const LYRUnicodeString& name, std::function<Reader()> newReader);
   ~LYRLocalServer();
 
   // NotThere: no program serves this name, or it refuses the bytes. Read: it has taken a message out of them within `patience`
-  // milliseconds. Waiting: not yet, or patience is 0.
+  // milliseconds. Waiting: the bytes have arrived, but no message was read in that time.
   enum Delivery { NotThere, Waiting, Read };
   static Delivery Send(const LYRUnicodeString& name, const QByteArray& bytes, int patience = 0);
 

@@ -49,7 +49,7 @@ LYR_INTERFACE(VORNAViewpoint2D)
 
 class VORNAViewpoint3D : public IDispatch {
  public:
-  virtual HRESULT PutProjectionMode(int mode) = 0;  // 0 conic, 1 cylindric: the reverse of a viewpoint's projection type
+  virtual HRESULT PutProjectionMode(int mode) = 0;  // 0 conic, 1 cylindric; in LYR3DViewpoint, 1 is conic and 0 cylindric
   virtual HRESULT PutOrigin(const double* xyz) = 0;
   virtual HRESULT PutSightDirection(const double* xyz) = 0;
   virtual HRESULT PutUpDirection(const double* xyz) = 0;
@@ -77,7 +77,7 @@ class VORNACamera3D : public VORNACamera {
 };
 LYR_INTERFACE(VORNACamera3D)
 
-class VORNACameras : public IDispatch {  // asked of the document
+class VORNACameras : public IDispatch {  // add-ons implement it on documents
  public:
   virtual HRESULT Remove(const LYRUnicodeString& name) = 0;
 };

@@ -1,5 +1,5 @@
-// Whether a newer version of the program exists. A provider tells that, or else a file on a web server: "updates" in the settings
-// "Product".
+// The check for a newer version of the program. It asks a provider or, if there is none, reads a file from a web server. The
+// address of the file is the setting "updates" in the repository "Product".
 #pragma once
 
 #include "ZNYSysMainThreadMsgQ.h"
@@ -11,7 +11,7 @@ struct ZNYSysAppUpgradeInfo {
 
 class ZNYSysAppUpgradeMessage : public ZNYSysMainThreadMsgQ::Message {
  public:
-  static ZNYSysSharedPtr<ZNYSysAppUpgradeMessage> Create();  // an empty one, for GetTypeName
+  static ZNYSysSharedPtr<ZNYSysAppUpgradeMessage> Create();  // an empty message: pass its GetTypeName() to RegisterCB
   static void LaunchAsyncCheck(bool /*true*/);               // posts the answer to the queue; nothing when nobody can tell
   const char* GetTypeName() const override;
 

@@ -21,7 +21,7 @@ class ZNYSysMainThreadMsgQ {
     virtual void Receive(ZNYSysSharedPtr<Message> message) = 0;
   };
 
-  static ZNYSysMainThreadMsgQ* Instance();                    // null without an application object
+  static ZNYSysMainThreadMsgQ* Instance();                    // null unless there is a QCoreApplication
   void RegisterCB(Callback* callback, const char* typeName);  // holds a reference until UnregisterCB
   void UnregisterCB(Callback* callback, const char* typeName);
   void Post(ZNYSysSharedPtr<Message> message);  // to all callbacks of the type, at the next turn of the event loop

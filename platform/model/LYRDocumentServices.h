@@ -16,7 +16,7 @@ struct LYRDocumentServices {
   // S_FALSE: `doc` was open already, maybe by another spelling of the path.
   static HRESULT Open(const LYRUnicodeString& storageName, LYRDocument*& doc);
   // Reads the file of an open document again, into a new document that takes its place; that cannot be undone. `close` has to end
-  // the editors of the former one. A failure leaves `doc` as it is.
+  // the editors of the former one. If the file cannot be read, `doc` stays as it is.
   static HRESULT OpenAnew(LYRDocument*& doc, const std::function<void()>& close);
   // An empty display name is taken from the storage name. E_ACCESSDENIED: the file belongs to another open document, or exists
   // while overwrite is false. A failure leaves names and modified state alone.

@@ -6,7 +6,7 @@ class LYRDataObject;
 // The data that is being dragged: one slot for the whole process.
 // Where a drag begins: LYROpenDrag, LYRSetDrag for each format and LYRCloseDrag put the data into the slot. After the drag, call
 // LYROpenDrag and LYRCloseDrag to empty it.
-// Where something may be dropped: LYRGetDrag.
+// Where something may be dropped, LYRGetDrag gives the data.
 inline constexpr char CommandBindNativeFormat[] = "application/x-lyr-command";  // an LYRIText: see LYRGetDraggedCommand
 
 void LYROpenDrag();
@@ -15,7 +15,7 @@ void LYRCloseDrag(int /*0*/);
 // The data in that format, or null; add a reference to keep it. While another process drags, the answer for
 // CommandBindNativeFormat is null.
 LYRBaseUnknown* LYRGetDrag(const char* format);
-LYRDataObject* LYRGetSystemDrag();           // the slot as text, for LYRInteractiveApplication::StartDrag; do not release it
+LYRDataObject* LYRGetSystemDrag();           // the texts in the slot, for LYRInteractiveApplication::StartDrag; do not release it
 void LYRSetSystemDrag(LYRDataObject* data);  // called by the main window when a drag comes into the program
 
 class LYRIText : public LYRBaseUnknown {  // data that other programs can take, too

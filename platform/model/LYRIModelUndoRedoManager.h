@@ -16,8 +16,8 @@ struct OmbUndoRedoContext {
 };
 
 // What the undo manager asks of a model that takes part in undo and redo. LYRAfrAddToUndoRedoManagement adds one; for
-// documents the frame does it. Models report errors by `err`: nobody reads the HRESULT. Undo, redo and deletion come for one
-// transaction at a time: `from` and `to` are the same.
+// documents the frame does it. Models report errors by `err`: nobody reads the HRESULT. UndoTransactions, RedoTransactions
+// and DeleteTransactions get one transaction at a time: `from` and `to` are the same.
 class LYRIModelUndoRedoManager : public LYRBaseUnknown {
  public:
   // Begins a transaction and answers its number, from 1; 0: from now on, this model takes no part in undo.

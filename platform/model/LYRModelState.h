@@ -35,14 +35,14 @@ struct LYRModelState {
   DragDataList drag;                     // what is dragged from this process
   DragDataList opened;                   // by LYRSetDrag since LYROpenDrag
   LYRHandle<LYRDataObject> systemDrag;   // what LYRGetSystemDrag made of `drag`
-  LYRHandle<LYRDataObject> foreignDrag;  // from LYRSetSystemDrag, until LYRCloseDrag
+  LYRHandle<LYRDataObject> foreignDrag;  // what is dragged over this program; not foreign when it is `systemDrag`
   DragDataList foreign;                  // what LYRGetDrag has taken from foreignDrag
-  bool isTarget = false;                 // true: LYRSetSystemDrag was called, and LYRCloseDrag leaves `drag` as it is
+  bool isTarget = false;                 // a drag has entered this program; when it leaves, LYRCloseDrag keeps `drag`
 
   LYRUnicodeString appsFolder;
   bool appsAsync = false;
   int online = 1;
-  LYRUnicodeString recordFile;  // empty: nothing is recorded
+  LYRUnicodeString recordFile;  // of LYROmySessionRecordServices; empty: nothing is recorded
 };
 
 // Runs the function from the event loop, after the requests and destructions that were asked for before.

@@ -14,7 +14,7 @@ struct LYROmbUndoRedoAction {
   int type;
 };
 
-// Through its controller, a model asks the undo manager for an action. The frame implements the class.
+// Models call PerformAction to ask the undo manager for an action. All of them share one controller, which the frame makes.
 class LYROmbUndoRedoController : public LYROmxSharable {
  public:
   virtual int PerformAction(LYROmbUndoRedoAction* action) = 0;  // answers 0
@@ -22,7 +22,7 @@ class LYROmbUndoRedoController : public LYROmxSharable {
   virtual void* GetAssociatedSubscriber() = 0;
 };
 
-// Finds the undo log of the open document with the display name `id`, and gives it the controller. E_FAIL: there is none.
+// Finds the undo log of the open document with the display name `id`, and gives it the controller. E_FAIL: no such document.
 HRESULT GetUndoRedoClient(LYROmbUndoRedoController* controller, LYRUnicodeString id, LYRIModelUndoRedoManager_var& out);
 
 struct LYROmbTransactionsStatsMakerAccess {  // the undo manager calls them all; they do nothing

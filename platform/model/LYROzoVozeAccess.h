@@ -36,7 +36,7 @@ struct LYROzoVozeAccess {
   static HRESULT SetFavoriteApps(const LYRListValLYRUnicodeString& names, LYROmyFavoriteAppsCB* callback, void* provider);
   static HRESULT SetAppsPreference(const LYRListValLYRUnicodeString& processes, LYROmyFavoriteAppsCB* callback, void* provider);
   static bool IsAsyncZoVoze();  // true: a callback is called after the function has returned
-  // The folder holds the documents, such as "2-mine.xml" with the origin in front; icons in "icons/"; and "answer.json", which
-  // SetFavoriteApps and SetAppsPreference answer.
+  // The folder holds the documents, such as "2-mine.xml" with the origin in front; icons in "icons/"; and "answer.json", the
+  // answer to SetFavoriteApps and SetAppsPreference.
   static void SetSource(const LYRUnicodeString& folder, bool async = false);
 };
