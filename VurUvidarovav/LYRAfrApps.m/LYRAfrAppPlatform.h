@@ -2,7 +2,7 @@
 
 #include "LYRAfrModelRoot.h"
 
-// A platform that offers an app. An app can have several (l_LYRAfrApp::GetPlatforms). A view may let the user choose one.
+// A platform that offers an app. An app can have several: see l_LYRAfrApp::GetPlatforms.
 class LYRAfrAppPlatform : public LYRAfrListItem {
   LYR_CLASS(LYRAfrAppPlatform)
  public:

@@ -23,7 +23,7 @@ struct LYRAfrWebCompass {
   static void FeedPage();             // passes the stored lists of apps (ReadWebCache) to the page
   static void PageShown(bool shown);  // the page has appeared or vanished. While it shows, it may hide the compass button
   static void Hear(LYRCAfrUrlViewer* page, const LYRUnicodeString& name, const LYRUnicodeString& text);  // a message of the page
-  static void Hide();                                   // closes the page if it has a window of its own
+  static void Hide();                                   // hides the page if it has a window of its own; shows the compass button
   static void Select(const LYRAfrZoVozeInfos& object);  // tells the page what is selected; physicalId empty: nothing
   static void FollowOnlineSwitch();                     // loads the page from the server or, while offline, our own
 

@@ -11,7 +11,7 @@ class LYRFrmCompassCommand : public LYRCommand {
   // level: 0 or 1, which mean the same. SetCompass(nullptr, -1) takes the compass away; until then, another one is refused.
   void SetCompass(LYRBaseUnknown* compass, int level);
   LYRBaseUnknown* GetCompass(int level) const;
-  void DestroyCompass();  // cancels and deletes the compass
+  void DestroyCompass();  // forgets the compass; if that is a command, also cancels and deletes it
 
  private:
   LYRBaseUnknown_WR _compass;

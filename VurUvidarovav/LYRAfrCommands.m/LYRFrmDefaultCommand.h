@@ -13,7 +13,7 @@ class LYRFrmDefaultCommand : public LYRCommand {
   // father: the command selector of the editor.
   // headerId: of the default or repeated command. headerOrNull: its header, when the editor is not the current one.
   // delay 1: Activate only makes another LYRFrmDefaultCommand, with delay 0. That one starts the command.
-  // editorOrNull: the editor that `father` belongs to. Null: LYRFrmRollAvailability does not learn that the default command runs.
+  // editorOrNull: the editor that `father` belongs to.
   LYRFrmDefaultCommand(LYRCommand* father, const LYRString& headerId, int delay, LYRCommandHeader* headerOrNull,
                        LYRFrmEditor* editorOrNull);
   LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification* n) override;

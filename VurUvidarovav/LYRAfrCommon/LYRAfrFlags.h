@@ -3,12 +3,12 @@
 class LYRCmdWorkshop;
 
 // What the frame is doing at this moment. Set by the code that does it, mostly with LYRScopedValue, and read everywhere.
-inline int LYRFrmCustomizeMode = 0;            // 1: the user rearranges toolbars; 2: he can only copy buttons
-inline bool FrameDestroyingFlag = false;       // from the first step of the frame's end on
-inline bool MainWindowDestroyingFlag = false;  // from the first step of the main window's end on
-inline bool EditorClosingFlag = false;         // an editor or a document window is being closed: no toolbar is filled
-inline bool EditorDestroyingFlag = false;      // an editor is being destroyed: the context bar stays as it is
-inline bool EditorReactivationFlag = false;    // an editor becomes current: no LYRInPlaceSite can refuse objects entered in it
+inline int LYRFrmCustomizeMode = 0;                 // 1: the user rearranges toolbars; 2: he can only copy buttons
+inline bool FrameDestroyingFlag = false;            // from the first step of the frame's end on
+inline bool MainWindowDestroyingFlag = false;       // from the first step of the main window's end on
+inline bool EditorClosingFlag = false;              // an editor or a document window is being closed: no toolbar is filled
+inline bool EditorDestroyingFlag = false;           // an editor is being destroyed: the context bar stays as it is
+inline bool EditorReactivationFlag = false;         // an editor becomes current: LYRInPlaceSite::CanInPlaceActivate is ignored
 inline bool LYRAfrFrameRepsBeingDestroyed = false;  // the frame is taking all menus and toolbars away
 inline bool LYRAfrRepCreationAllowed = true;        // false: no menus and toolbars are made
 inline bool _insertingWorkbenchToolbars = false;    // a workbench merges its toolbars into the frame's

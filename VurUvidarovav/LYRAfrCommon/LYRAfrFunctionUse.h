@@ -11,7 +11,8 @@ HRESULT LYRAfrFunctionUse(const LYRString& category, const LYRUnicodeString& tex
 // Notes that a test program has reached a function that costs much. The folder of these notes stands in the catalog Dravo, as
 // "TestRuns.Folder". Nothing is written unless the variable KMR_IMAGE_DIR contains the text that stands there as "TestRuns.Site".
 HRESULT LYRAfrCallerTrackerWriteTrace(const LYRUnicodeString& costlyFunction, const char* caller);
-void LYRAfrCallerTrackerNoTraceForNextCall(const LYRUnicodeString& costlyFunction);  // does not note costlyFunction's next call
+// The next LYRAfrCallerTrackerWriteTrace for costlyFunction writes nothing.
+void LYRAfrCallerTrackerNoTraceForNextCall(const LYRUnicodeString& costlyFunction);
 
 // The person responsible for the source of a workshop, workbench or add-in. Empty: unknown, or the variable LYRAfrTrackWWAResp is
 // not set. The function reads two files, whose paths stand in the catalog Dravo. The file under "TestRuns.Sources" has lines like

@@ -17,7 +17,7 @@ class LYRFrmAbendInfo : public LYRAbendInfo {
   // Notes the start of a command, as "Pad(ID=PadHdr)" (as "Pad" if id is empty), and what the current editor has selected.
   // With a className the state of the command is "CREATION_FAILED" until UpdateCurrentCommand is called.
   void SetCommand(const LYRUnicodeString& name, const LYRString& id, const LYRString& className, const LYRString& library);
-  // Notes that the user enters an object (key "UIActivation") or edits it (key "Edition"), as "Activation of Car/Wheel/".
+  // Notes that the user enters an object (key "UIActivation"), as "Activation of Car/Wheel/", or edits it (key "Edition").
   void SetEntering(const char* key, const LYRPathElement& path);
   void UpdateCurrentCommand(void* command);                        // the command noted last exists now: "ON"
   void UpdateCommandState(void* command, const LYRString& state);  // "ON", "DEACTIVATED", "OFF"

@@ -9,7 +9,8 @@
 
 class LYRCmdWorkbench;
 
-class LYRDAfrTemplateObject : public LYRBaseUnknown {  // tells LYRSYPStyleProcessor::Generate which template to make
+// An object that names a template. LYRSYPStyleProcessor::Generate(object) makes what that template describes.
+class LYRDAfrTemplateObject : public LYRBaseUnknown {
   LYR_CLASS(LYRDAfrTemplateObject)
  public:
   const LYRUnicodeString& GetTemplateName() const { return _templateName; }
