@@ -36,8 +36,8 @@ class LYRInteractiveApplication : public LYRApplication {
 
   // The program may be ended from outside: by the end of the desktop's session, and, once AnswerEndSignals was called, by the
   // loss of its display and by SIGTERM, SIGINT and SIGHUP. KeepWork then stores what would be lost, without showing anything.
-  // After a signal AskForEnd asks the user, and the program calls EndAnswered when he has answered. Until then a second signal
-  // ends the process, after KeepWork.
+  // After a signal AskForEnd is called, too. Override it to ask the user, and call EndAnswered when he has answered. Until then
+  // a second signal ends the process, after KeepWork.
   void AnswerEndSignals();
   virtual void KeepWork() {}
   virtual void AskForEnd() { StopApplication(); }
@@ -88,5 +88,5 @@ class LYRDlgSession {
 
 int LYRDlgAModalWindowIsDisplayed();   // 1 while a message, a file box, a menu or a drag waits for the user
 int LYRDlgPlacesAreKnown();            // 0: a Wayland desktop places the windows, and does not tell where
-int LYRDlgGetSystemMetric(int which);  // 33 height of a window's lower border, 31 of its title buttons; 0 when unknown
+int LYRDlgGetSystemMetric(int which);  // 33: height of a window's lower border; 31: height of its title buttons; all else: 0
 void LYRResetDialog();                 // for tests: ends all windows and empties the state of the process

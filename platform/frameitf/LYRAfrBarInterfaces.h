@@ -86,12 +86,13 @@ class LYRAdapterAfrCtxBar : public LYRIAfrCtxBar {
   HRESULT FillContextMenu(const LYRString& context) override;
   HRESULT SetCefMenuData(const LYRUnicodeString& menu, const LYRUnicodeString& component) override;
   HRESULT PreselectedItemEventCB(LYRBaseUnknown* item) override;
-  // The parts to fill: "AfrContextBarRow1" to 3, "AfrContextBarMenu". One reference, or E_FAIL and null.
+  // Answers the part of the bar with this name: "AfrContextBarRow1", "AfrContextBarRow2", "AfrContextBarRow3" or
+  // "AfrContextBarMenu". The caller releases it. E_FAIL: `part` is null.
   HRESULT GetComponent(const LYRUnicodeString& name, LYRICAfrComponent*& part);
 };
 
-// The context bar as add-ons see it; GetAfrCtxBarManager answers it. actor: a name that an LYRIAfrCtxBar extends.
-// specific 1: only actors that subscribed to this very context are asked, not those for all contexts.
+// Lets add-ons fill and show the context bar. Get it by GetAfrCtxBarManager. actor: the name that the actor extends by its
+// LYR_DEFINE_EXTENSION. specific 1: only actors that subscribed to this very context are asked, not those for all contexts.
 class LYRIAfrCtxBarManager : public LYRBaseUnknown {
  public:
   // Fills the bar and shows it, or hides it when it stays empty. keepDisplay 1: the bar does not fade.
@@ -163,7 +164,7 @@ struct LYRTie<LYRIAfrCtxBarManager, T> : LYRTieTo<LYRIAfrCtxBarManager, T> {
   }
 };
 
-class LYRIAfrCtxMenuToNewInfra : public LYRBaseUnknown {  // the object of GetAfrCtxBarManager answers it, too
+class LYRIAfrCtxMenuToNewInfra : public LYRBaseUnknown {  // the object that GetAfrCtxBarManager answers has it, too
  public:
   // Fills the context bar's menu with copies of the entries of `access`, a classic contextual menu (LYRCmdContainer), and shows
   // the bar. withTranslation 0: without the command EditTranslation.
@@ -191,8 +192,8 @@ class LYRIAfrActionBarServices : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIAfrActionBarServices)
 
-// Answered by an LYRIAfrWindowManager that tiles the document windows itself; else the frame does. mode: 0 side by side, 1 one
-// under the other, 2 in a grid.
+// An LYRIAfrWindowManager that tiles the document windows itself has this interface, too. Without it, the frame tiles them.
+// mode: 0 side by side, 1 one under the other, 2 in a grid.
 class LYRIAfrVIDWindowLayoutManager : public LYRBaseUnknown {
  public:
   virtual void TileEachTabPage(int mode) = 0;
@@ -216,7 +217,7 @@ class LYRIAfrAppsOption : public LYRBaseUnknown {  // every l_LYRAfrApp has it: 
   virtual const std::vector<LYRBaseUnknown_var>& GetPlatforms() = 0;         // of class LYRAfrAppPlatform
   virtual const std::vector<LYRBaseUnknown_var>& GetWorkbenches() = 0;       // of class LYRAfrListItem
   virtual unsigned char GetOptionVisibleFlag() = 0;                          // 1: there is a choice to offer
-  virtual HRESULT OnItemOptionSelected(const LYRBaseUnknown_var& item) = 0;  // the user has chosen this one of GetPlatforms
+  virtual HRESULT OnItemOptionSelected(const LYRBaseUnknown_var& item) = 0;  // call it when the user has chosen this platform
 };
 LYR_INTERFACE(LYRIAfrAppsOption)
 template <class T>

@@ -28,8 +28,8 @@ class LYRIAfrDropExternalObject : public LYRIAfrDropOnApplication {};
 LYR_INTERFACE(LYRIAfrDropExternalObject)
 
 // Takes files that are dragged over a viewer. Each call goes to one after the other, until one answers S_OK. Drop is called
-// only if the last Over was answered with S_OK; else the main window gets the files. Objects of the document get Over and Drop
-// only.
+// only if the last Over was answered with S_OK; else the main window gets the files. The object under the pointer gets no Enter
+// and no Leave.
 class LYRIAfrDnDExternalObjects : public LYRBaseUnknown {
  public:
   virtual HRESULT Enter(const LYRListValLYRUnicodeString& /*files*/) { return E_NOTIMPL; }

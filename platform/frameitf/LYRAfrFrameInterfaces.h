@@ -8,8 +8,8 @@ class LYRCommand;
 class LYRCommandHeader;
 class LYRDialog;
 
-// The frame asks itself for LYRIAfrCustomize, LYRIDeployedWorkbenchesManager and LYRITaskController. An add-on answers them by
-// extensions of both "LYRApplicationFrame" and "l_LYRApplicationFrame".
+// An add-on can bring LYRIAfrCustomize, LYRIDeployedWorkbenchesManager and LYRITaskController, and the frame calls them. Write
+// each as an extension of both "LYRApplicationFrame" and "l_LYRApplicationFrame".
 
 class LYRIAfrCustomize : public LYRBaseUnknown {  // the customisation dialog; the program brings one
  public:
@@ -38,8 +38,8 @@ class LYRIDeployedWorkbenchesManager : public LYRBaseUnknown {  // workbenches m
 };
 LYR_INTERFACE(LYRIDeployedWorkbenchesManager)
 
-// What LYRIDeployedWorkbenchesManager hands out. The class needs its lines LYR_DEFINE_CLASS and LYR_ADAPTER: without them the
-// object does not answer this interface, and is ignored. LYRIUserCategory needs them, too.
+// What LYRIDeployedWorkbenchesManager hands out. Write LYR_DEFINE_CLASS and LYR_ADAPTER for your class: without them the frame
+// ignores the object. A class with LYRIUserCategory needs them, too.
 class LYRIDeployedWorkbench : public LYRBaseUnknown {
  public:
   virtual HRESULT GetName(LYRString& name) = 0;

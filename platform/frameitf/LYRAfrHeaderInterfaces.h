@@ -8,10 +8,10 @@ class LYRCommand;
 class LYRDialog;
 class LYRFrmEditor;
 
-class LYRIHelp : public LYRBaseUnknown {  // every header answers it, and hands its values to a started command that answers it
+class LYRIHelp : public LYRBaseUnknown {  // headers and commands have it. A command gets the values of the header that starts it
  public:
   virtual LYRUnicodeString GetContextualHelp() = 0;                // help id
-  virtual void SetContextualHelp(const LYRUnicodeString& id) = 0;  // "%NONE%": has none
+  virtual void SetContextualHelp(const LYRUnicodeString& id) = 0;  // "%NONE%": no topic, so help shows the contents
   virtual LYRString GetContextualDocModule() = 0;                  // module of the documentation that has this help id
   virtual void SetContextualDocModule(const LYRString& module) = 0;
 };
@@ -26,7 +26,7 @@ struct LYRTie<LYRIHelp, T> : LYRTieTo<LYRIHelp, T> {
 
 class LYRICCHelp : public LYRIHelp {  // every command answers it, by an extension that the frame brings
  public:
-  // Show the help for the command, or for a panel of it. All arguments may be null.
+  // Both show the help of the command. All arguments may be null.
   virtual void CurrentCommandHelpCB(LYRCommand* from, LYRNotification* n, void* clientData) = 0;
   virtual void CurrentCommandPanelHelpCB(LYRCommand* from, LYRNotification* n, void* clientData) = 0;
 };
@@ -37,7 +37,7 @@ class LYRIInteractiveCommand : public LYRBaseUnknown {  // every command answers
   // What becomes of the command when the user changes to another editor. 0, as at first: it ends. 1: it goes on. 3: it goes on,
   // and other commands can start in the editor that he has left. To get from 3 to 1, set 0 in between.
   virtual void SetFlags(unsigned char flags) = 0;
-  virtual int TestFlags(int mask) = 0;  // 1: a flag of the mask is set; for mask 0: none is
+  virtual int TestFlags(int mask) = 0;  // 1: a flag of the mask is set. TestFlags(0) answers 1 when no flag is set
 };
 LYR_INTERFACE(LYRIInteractiveCommand)
 
@@ -76,8 +76,8 @@ LYR_INTERFACE(LYRIAfrBottomToolbarHeaderArgument)
 
 class LYRIAfrCommandHeaderResources : public LYRBaseUnknown {  // every header: values that it shows beside title and icon
  public:
-  // type: the class of the value, or of what is in its LYRBox: "LYRUnicodeString". Call UpdateResourceViews behind the last
-  // AddResource.
+  // type: the class of the value, such as "LYRPixelImage"; for an LYRBox the type of what it holds, such as "LYRUnicodeString".
+  // After all calls of AddResource, call UpdateResourceViews.
   virtual HRESULT AddResource(const LYRUnicodeString& name, const LYRUnicodeString& type, const LYRBaseUnknown_var& value) = 0;
   // E_FAIL: AddResource has not made it, or this very object is its value already.
   virtual HRESULT SetResourceValue(const LYRUnicodeString& name, const LYRBaseUnknown_var& value) = 0;

@@ -1,6 +1,7 @@
 #pragma once
 
-// What decides which user interface appears: the level "Look", and a level for each of many single features.
+// Levels are numbers that decide which user interface appears: "Look" chooses the classic or the new bars, and the others switch
+// single features.
 // Ask at the place of use and keep no copy: an answer costs one look-up, and a test may change any of them at any time.
 
 int LYRAfrGetLevel(const char* name, int otherwise = 0);  // otherwise: the answer for an unknown name

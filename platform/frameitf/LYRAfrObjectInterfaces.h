@@ -16,9 +16,9 @@ class LYRFrmWindow;
 class LYRMathTransformation;
 class LYRPathElement;
 
-// What objects of a document answer, so that the frame can enter, edit and show them.
+// Interfaces that objects of a document have, so that the frame can enter, edit and show them.
 
-class LYRIUIActivate : public LYRBaseUnknown {  // can be entered for edition. Derive from the frame's LYRExtIUIActivate
+class LYRIUIActivate : public LYRBaseUnknown {  // an object that the user can enter. Derive from the frame's LYRExtIUIActivate
  public:
   virtual void UIActivate(const LYRPathElement& path) = 0;
   virtual void UIDeactivate() = 0;
@@ -72,8 +72,8 @@ class LYRIInPlaceSiteVeto : public LYRBaseUnknown {  // on a site: may forbid to
 LYR_INTERFACE(LYRIInPlaceSiteVeto)
 
 // Hears when objects of one class are entered or left, also by undo and redo: change no document here, or nothing could be redone
-// any more. The frame makes a new object for each call. For the class Note, the interface has to be called LYRINoteUIActivated,
-// and the name that is extended must be your own:
+// any more. The frame makes a new object for each call. For the class Note, the interface has to be called LYRINoteUIActivated.
+// Extend a name that nothing else extends:
 //   class LYRINoteUIActivated : public LYRIAfrUIActivation {};
 //   LYR_INTERFACE(LYRINoteUIActivated)
 //   class NoteFollower : public LYRINoteUIActivated { ... };
@@ -111,7 +111,7 @@ class LYRIEditVeto : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIEditVeto)
 
-// The whole contextual menu, while the user works inside the object. It counts in place of that of LYRIUIActivate.
+// The whole contextual menu while the user works inside the object. It replaces the menu of LYRIUIActivate.
 class LYRIContextualMenu : public LYRBaseUnknown {
  public:
   virtual HRESULT GetContextualMenu(LYRCmdContainer*& menu) = 0;  // it stays yours; null: that of LYRIUIActivate
@@ -137,12 +137,12 @@ class LYRIDocumentEdit : public LYRBaseUnknown {  // a document shown by the fra
  public:
   virtual void Activate() {}                                            // its editor has become the current one
   virtual void Deactivate() {}                                          // another editor becomes current
-  virtual LYRFrmWindow* CreateDefaultWindow(LYRFrmEditor* editor) = 0;  // editor null: makes one
+  virtual LYRFrmWindow* CreateDefaultWindow(LYRFrmEditor* editor) = 0;  // editor null: takes the document's own editor
   // For a container that embeds the document: an LYRBinary, which the caller deletes. Picture is PNG. Null: not in that format.
   enum { Picture = 3 };
   virtual void* MemoryDraw(unsigned short /*format*/, int /*width*/, int /*height*/) { return nullptr; }
-  // What is active when the document is first edited; empty: the document itself. A path holds references on its objects: keep it
-  // in the window, for in the document it would keep that alive for ever.
+  // What is active when the document is first edited; empty: the document itself. Keep the path in the window, not in the
+  // document: it holds references to its objects, and the document would never be deleted.
   virtual const LYRPathElement& GetActivePath() = 0;
 };
 LYR_INTERFACE(LYRIDocumentEdit)

@@ -6,7 +6,7 @@ class LYRCSO;
 class LYRFrmWindow;
 class LYRVizViewer;
 
-// A compass in a document window. Whoever has it made by CreateRAZCompass ends it by RemoveFromWindow and then Clean.
+// A compass in a document window. The caller of CreateRAZCompass has to end it: by RemoveFromWindow, and then by Clean.
 class LYRIAfrVIDCompass : public LYRBaseUnknown {
  public:
   virtual HRESULT ShowToolbar() = 0;

@@ -8,9 +8,9 @@ class LYRCmdWorkshop;
 class LYRFrmEditor;
 class LYRPathElement;
 
-// What workshops, workbenches and add-ins answer. The lines LYR_WORKSHOP and LYR_WORKBENCH (LYRToolWorkbench.h) register the
-// classes of workshops and workbenches. Make headers and accesses inside the functions that create them, not before: the frame
-// notes during these calls to which workshop, workbench or add-in they belong.
+// The interfaces of workshops, workbenches and add-ins. The lines LYR_WORKSHOP and LYR_WORKBENCH (LYRToolWorkbench.h) register
+// the classes of workshops and workbenches. Make command headers in CreateCommands, and menus and toolbars in CreateWorkshop,
+// CreateWorkbench or CreateToolbars. The frame notes during these calls to which workshop, workbench or add-in they belong.
 
 class LYRIWorkshop : public LYRBaseUnknown {  // a workshop written in C++, named like its class
  public:
@@ -19,7 +19,7 @@ class LYRIWorkshop : public LYRBaseUnknown {  // a workshop written in C++, name
   // Name of the interface that its workbenches answer: "LYRI" + workshop + "Configuration". Null: the workshop has no workbenches
   // in C++, and none that stand in several workshops.
   virtual const char* GetWorkbenchInterface() { return nullptr; }
-  virtual const char* GetAddinInterface() { return nullptr; }  // name of the interface that its add-ins answer; null: it has none
+  virtual const char* GetAddinInterface() { return nullptr; }  // name of its add-ins' interface; null: it takes no add-ins
 };
 LYR_INTERFACE(LYRIWorkshop)
 
@@ -29,7 +29,7 @@ class LYRIWorkbench : public LYRBaseUnknown {
   // dropped, so keep IDs, not pointers.
   virtual void CreateCommands() = 0;
   virtual LYRCmdWorkbench* CreateWorkbench() = 0;              // with one reference
-  virtual const char* GetAddinInterface() { return nullptr; }  // name of the interface that its add-ins answer; null: it has none
+  virtual const char* GetAddinInterface() { return nullptr; }  // name of its add-ins' interface; null: it takes no add-ins
   // While the workbench is current, objects are asked for customs[i] in place of defaults[i], which is LYRIInPlaceSiteVeto or
   // LYRIContextualSubMenu. customs[i] derives from it.
   virtual void GetCustomInterfaces(LYRList<IID>* /*defaults*/, LYRList<IID>* /*customs*/) {}
@@ -84,7 +84,7 @@ class LYRIAfrMultiWsWbBehaviors : public LYRBaseUnknown {
   // true: once the user has entered the workbench in one workshop, its other workshops begin with it, too. A workbench without
   // this extension behaves as with true.
   virtual bool PropagateToOtherWorkshops() { return false; }
-  virtual bool IsAllowedInWorkshop(const LYRString& workshop) = 0;  // it may be current there
+  virtual bool IsAllowedInWorkshop(const LYRString& workshop) = 0;  // true: it may be current there
 };
 LYR_INTERFACE(LYRIAfrMultiWsWbBehaviors)
 
@@ -99,7 +99,7 @@ LYR_INTERFACE(LYRIWorkbenchInitialization)
 
 class LYRIAfrActivateWorkbench : public LYRBaseUnknown {  // on an active object; asked when its workshop is entered
  public:
-  virtual HRESULT GetWorkbenchToActivate(LYRString& name) = 0;  // to begin with
+  virtual HRESULT GetWorkbenchToActivate(LYRString& name) = 0;  // the workbench to enter, unless the user chose another
 };
 LYR_INTERFACE(LYRIAfrActivateWorkbench)
 
