@@ -16,7 +16,7 @@ class LYRPAfrProfileServices {
   HRESULT ApplyProfile(const LYRUnicodeString& name, int atStart, int forced);
   HRESULT ApplyProfile(const LYRPAfrMasterProfile* master, const LYRPAfrProfile* profile, int quiet);  // 1: no box for failures
 
-  // Adds the names of the declared profiles that have a file. E_FAIL: none are declared; names may get the default profile then.
+  // Adds the names of the declared profiles that have a file. E_FAIL: none are declared; at most the default profile is added.
   HRESULT GetProfileList(LYRListValLYRUnicodeString& names);
 
   // Apply one variable. item: the element of "MasterProfile" that declares it. E_FAIL also when item has the wrong class.

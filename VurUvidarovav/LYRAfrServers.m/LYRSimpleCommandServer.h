@@ -12,7 +12,7 @@ struct LYRSimpleCommandServer {
   static bool Disconnect();  // answers true. Starts the program again for files that it had still to open
 
   static void Obey(const LYRUnicodeString& command);
-  // False: the text is no command. For a name alone, such as "[EXIT]", it answers true, but sets verb to Nothing.
+  // False: the text is no command. "[EXIT()]" sets verb to Exit. "[EXIT]" answers true, too, but sets verb to Nothing.
   static bool ParseExecuteString(const LYRUnicodeString& command, int& verb, LYRUnicodeString& argument);
   static void StartCommand(int verb, const LYRUnicodeString& argument);
 };

@@ -10,8 +10,8 @@ class LYRAfrUIActivationUndoRedoManager : public LYRActivationUndoBase {
  public:
   explicit LYRAfrUIActivationUndoRedoManager(LYRFrmEditor* editor);
 
-  // When the user enters an object, LYRExtIUIActivate calls Plug. It calls Unplug instead after ObjectEdition(0): then there
-  // are no steps.
+  // After Unplug, no steps are added until Plug. LYRExtIUIActivate calls one of them each time the user enters an object: Unplug
+  // if the object was told ObjectEdition(0), else Plug.
   void Plug() { _plugged = true; }
   void Unplug() { _plugged = false; }
   void SetFirstUIActionTransaction(int transaction);  // not 0: entering or leaving the next object may add a step

@@ -6,7 +6,7 @@
 // copies: the command that the user chooses may leave the workbench, and that deletes the originals.
 class LYRAfrMenuPopup : public LYRAccessCtxMenu {
  public:
-  static bool Opens(LYRCmdContainer& menu);  // false: the menu shows its entries in the bar itself
+  static bool Opens(LYRCmdContainer& menu);  // true: a click on the menu's button opens an LYRAfrMenuPopup
   static void Open(LYRCmdContainer& menu, LYRDialog* button);
 
  protected:

@@ -3,9 +3,8 @@
 #include "LYRAfrBottomToolbarRep.h"
 #include "LYRAfrModelView.h"
 
-// The combo and button of an LYRAfrBottomToolbarHeader in an add-on's own bar. If the bar has an entry for the header, the frame
-// makes this view. Otherwise the add-on makes it by LYRIAfrRAZBarStarterFactory, whose comment says where the widgets
-// come from.
+// The combo and button of an LYRAfrBottomToolbarHeader, in a bar that an add-on lays out itself. The frame makes this view for an
+// LYRCmdStarter of the header. Without one, the add-on makes the view: see LYRIAfrRAZBarStarterFactory.
 class LYRAfrRAZBarStarterView : public LYRAfrStarterView {
   LYR_CLASS(LYRAfrRAZBarStarterView)
  public:

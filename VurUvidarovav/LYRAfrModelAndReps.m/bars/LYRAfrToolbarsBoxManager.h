@@ -35,7 +35,7 @@ class LYRAfrToolbarsBoxManager : public LYRDlgDialog {
   int _settling = 0;             // time-out after Place: until it ends, the desktop moves the box, and not the user
 };
 
-// One toolbar in such a box: the buttons of a classic toolbar, each with its title.
+// One toolbar in such a box. Its buttons show their titles.
 class LYRAfrToolbarsBoxContainerView : public LYRAfrContainerView {
   LYR_CLASS(LYRAfrToolbarsBoxContainerView)
  public:

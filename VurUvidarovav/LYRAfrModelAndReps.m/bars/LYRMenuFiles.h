@@ -7,7 +7,8 @@
 
 // What add-ons put into menus of the new look. "resources/ApplicationFrame/AfrMenus/Help/Standard.xml", in any folder of
 // LYRInstallPath, adds to the menu "Help": its templates are "StandardHeadersList" and "StandardElements". When several folders
-// have a file of this name, only the first one counts. "Order.txt" beside it names the menu entries that come first, one a line.
+// have a file of this name, only the first one counts. "Order.txt" beside it lists the menu entries that come first: their
+// names, not their titles, one a line.
 struct LYRMenuFiles {
   struct File {
     LYRUnicodeString path;  // below "ApplicationFrame"

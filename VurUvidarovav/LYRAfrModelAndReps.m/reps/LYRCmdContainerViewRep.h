@@ -6,7 +6,8 @@
 #include "LYRCommandHeader.h"
 
 // Shows a container in bars of the new look: a section, a group or a flyout. The container's representation type tells which
-// LYRIAfrContainerViewFactory makes the view. The children stand in a panel below, and are made when that opens.
+// LYRIAfrContainerViewFactory makes the view. The container's panel shows the children. Their views are made when the panel
+// first opens.
 class LYRCmdContainerViewRep : public LYRCmdContainerRep {
   LYR_CLASS(LYRCmdContainerViewRep)
  public:
