@@ -26,8 +26,9 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static LYRCallbackManager* GetUIUndoRedoCallbackManager();        // announces LYRUndoNotifications; null while inactive
   static void DispatchNotification(LYRNotification* notification);  // the reference stays the caller's
 
-  // Undoes the last step at once. But if clean is 1 and the step is exclusive (LYRUndoRequest::IsExclusive), an
-  // LYRUndoTempCommand does it after the click, and ends the running command first. keepRedo 0: the step cannot be redone.
+  // Undoes the last step at once. Exception: clean is 1 and the step is exclusive (LYRUndoRequest::IsExclusive). Then an
+  // LYRUndoTempCommand waits for the end of the click, ends the running command and undoes the step.
+  // keepRedo 0: the step cannot be redone.
   static void ExecuteUndo(unsigned char clean, unsigned char keepRedo);
   static void ExecuteRedo();
   static UndoRedoMode GetUndoRedoMode();
@@ -67,7 +68,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static int GetCmdUndoMax();
   static void SetCmdUndoMax(int limit, unsigned char apply);    // apply 1: calls CheckStackSize
   static void SetStackFullWarningRequestedByUser(int warning);  // not 0: a box tells the user that the limit is reached
-  static HRESULT EnableInfiniteStack();  // from now on only CheckStackSize forgets old steps. Each undo calls it
+  static HRESULT EnableInfiniteStack();  // from now on only CheckStackSize applies the limit. Each undo calls CheckStackSize
   static HRESULT DisableInfiniteStack();
   static void CheckStackSize();           // forgets the oldest purgeable steps beyond the limit
   static void FlushPurgeableUndoSteps();  // forgets all steps up to the first that is not purgeable
@@ -86,7 +87,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   // operation, the history is emptied. context may be an empty one.
   static int NewTransaction(const LYRUnicodeString& title, OmbUndoRedoContext& context, unsigned char forced,
                             unsigned char checkErrors);
-  // Merges the transactions since the last step into those before them. mode: whether an undo or redo is about to run.
+  // Merges the transactions since the last step into those before them. mode says what runs next: an undo, a redo or neither.
   static void CommitLastTransactions(UndoRedoMode mode);
   static void CommitTransaction(int from, int to);  // merges these two and all between them into the one before `from`
   static void DeleteTransaction(int number);

@@ -26,5 +26,5 @@ class LYREditionUndo : public LYREventSubscriber {
 
   std::vector<LYRUndoRequest*> _steps;  // made since the edition has begun; the history owns them
   bool _forgotten = false;              // the history was emptied meanwhile: End looks for _transaction anew
-  int _transaction = 0;                 // number of the first transaction of the edition; negative once the edition has ended
+  int _transaction = 0;                 // number of the first transaction of the edition; negated once the edition has ended
 };

@@ -9,7 +9,7 @@ class LYRRedoOrRepeatHeader : public LYRStepHeader {
  public:
   explicit LYRRedoOrRepeatHeader(const LYRString& id);
   LYRCommandHeader* Clone() override { return new LYRRedoOrRepeatHeader(*this); }
-  // Update has put the title of the step into the text already.
+  // Answers the short help as it is: Update has already put the step's title into it.
   const LYRUnicodeString& GetShortHelp() override { return LYRCommandHeader::GetShortHelp(); }
   LYRUnicodeString GetShownTitle() override;
   static void UpdateAvailability();  // of the header in the current table. Call it when the command to repeat changes

@@ -15,8 +15,8 @@ class LYRUIActiveUndoManager : public LYRActivationUndoBase {
   // The number of the transaction that was opened when the user entered the object. Negative: he is leaving the object.
   int GetFirstTransaction() const { return _firstTransaction; }
   void SetFirstTransaction(int transaction) { _firstTransaction = transaction; }
-  // Workshop and name of the object that the user leaves, such as "Part Design Wheel". Of several at once: the innermost
-  // with changes.
+  // Workshop and name of the object that the user leaves, such as "Part Design Wheel". If he leaves several at once, it is the
+  // innermost one with changes.
   const LYRUnicodeString& GetFirstUIDeactivatedObject() const { return _firstLeft; }
   void SetFirstUIDeactivatedObject(const LYRUnicodeString& title) { _firstLeft = title; }
 
@@ -25,7 +25,7 @@ class LYRUIActiveUndoManager : public LYRActivationUndoBase {
   void FollowHistory();
   void MakeStep();
 
-  size_t _inEffect = 0;  // the user is inside so many of the levels. An undo has left the others, which are kept for the redo
+  size_t _inEffect = 0;  // how many levels the user is in. An undo took him out of the others, which are kept for the redo
   int _plugs = 0, _firstTransaction = 0;
   LYRUnicodeString _firstLeft;
 };

@@ -30,7 +30,7 @@ struct LYRUndoState {
   int status = 0;                                             // see LYRChangeStackStatusNotif
   unsigned char stepRemoved = 0, flushedWithoutSave = 0;      // see LYRChangeStackStatusNotif
   bool saved = false;                                         // a document was saved since the history was last emptied
-  bool undoClearingWaits = false, redoClearingWaits = false;  // true: these steps go when the running undo has ended
+  bool undoClearingWaits = false, redoClearingWaits = false;  // true: DeleteAllUndo or DeleteAllRedo is due when the undo ends
   unsigned char availability = 1;                             // 0: the user may neither undo nor redo
   struct HiddenSteps {
     const LYRBaseUnknown* who;  // only compared

@@ -6,7 +6,7 @@
 class LYRFrmWindowCmd : public LYRCommand {
   LYR_CLASS(LYRFrmWindowCmd)
  public:
-  explicit LYRFrmWindowCmd(LYRString* argumentOrNull);  // argumentOrNull: the action, when the header has no argument
+  explicit LYRFrmWindowCmd(LYRString* argumentOrNull);  // names the action if the header has no argument
   LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification*) override;
 
  private:

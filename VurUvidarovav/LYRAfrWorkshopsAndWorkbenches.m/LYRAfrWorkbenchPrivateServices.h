@@ -23,7 +23,7 @@ class LYRAfrWorkbenchPrivateServices {
   static void GetListOfDeclarativeAddins(const LYRString& workshop, LYRListValLYRString& names);
   static void GetListOfDeclarativeAddins(const LYRString& workshop, const LYRString& workbench, LYRListValLYRString& names);
 
-  // These list what comes from libraries and what comes from files. GetWorkbenches leaves out workbenches for several workshops.
+  // These look in libraries and in files. GetWorkbenches leaves out workbenches for several workshops.
   // A class in a library is listed when it has `interface`. For workbenches, pass GetWorkbenchInterface(workshop). For add-ins,
   // pass GetAddinInterface of their workshop or workbench.
   static void GetWorkshops(LYRListValLYRString& names);

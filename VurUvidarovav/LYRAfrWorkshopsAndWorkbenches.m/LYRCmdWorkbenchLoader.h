@@ -24,8 +24,8 @@ class LYRCmdWorkbenchLoader {
   void SetWorkshop(LYRCmdWorkshop* workshop) { _workshop = workshop; }
   const LYRString& GetName() const { return _name; }
 
-  // Marks the menus of `built` and, if LYRAfrIsToolLineOn(), its toolbars. The frame takes what is marked out of its bars when
-  // the user leaves `built`.
+  // Marks the menus of `built` and, if LYRAfrIsToolLineOn(), its toolbars. When the user leaves `built`, the frame removes the
+  // marked ones from its bars.
   static void MakeLocal(const LYRCmdWorkbench& built, int mode);  // a LYRCmdAccess::LocalMode
 
   unsigned char IsXmlWorkbench() const { return _isDeclarative; }

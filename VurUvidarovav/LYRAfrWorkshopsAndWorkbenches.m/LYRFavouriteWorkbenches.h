@@ -13,7 +13,7 @@ class LYRFavouriteWorkbenches {
  public:
   struct Entry {
     LYRString name;              // of an app, or of a workbench that stands for itself
-    LYRString workbench;         // the workbench that the app starts. Empty: it is called `name`, too, or there is none
+    LYRString workbench;         // the workbench that the app starts. Empty: the one called `name`, if there is one
     LYRString accelerator = "";  // of the workbench; SetEntries fills it in
     const LYRString& GetWorkbench() const { return workbench.IsEmpty() ? name : workbench; }
     bool operator==(const Entry&) const = default;

@@ -7,8 +7,8 @@
 class LYRCommand;
 class LYRFrmEditor;
 
-// Models may roll back only while no editor is busy. An editor is busy while neither its default command nor its repeated one
-// is active, and while an object is stacked in it (LYRActiveObject::StackObject).
+// Models may roll back only while no editor is busy. An editor is busy while an object is stacked in it
+// (LYRActiveObject::StackObject), or while neither its default command nor its repeated one is active.
 class LYRFrmRollAvailability : public LYRRollAvailability {
   LYR_CLASS(LYRFrmRollAvailability)
  public:
