@@ -23,7 +23,7 @@ class LYRDlgSelectorList : public LYRDialog {
   void SetVisibleTextHeight(int lines);
 
   LYR_SENDS(ListSelect)    // the user has selected other lines; also sent by SetSelect with notify 1
-  LYR_SENDS(ListActivate)  // double click, or Enter where it presses no default button
+  LYR_SENDS(ListActivate)  // double click; also Enter, when the window has no default button
   LYR_SENDS(ListClick)     // on a line, also on one that was selected before
 
  protected:

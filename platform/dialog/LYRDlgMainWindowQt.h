@@ -18,7 +18,7 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
  public:
   explicit LYRDlgMainFace(LYRDlgDocument* dialog);
   ~LYRDlgMainFace() override;
-  static LYRDlgMainFace* Of(const LYRDialog* dialog);  // of the main window above the dialog, else of the process; may be null
+  static LYRDlgMainFace* Of(const LYRDialog* dialog);  // of the dialog's main window, else of the program's; may be null
 
   QMainWindow* Window() const { return static_cast<QMainWindow*>(Widget()); }
   QMdiArea* MdiArea() const { return _mdiArea; }
@@ -27,12 +27,12 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   void Remove(LYRDlgFace* child) override;
   void ShowChild(LYRDlgFace* child, bool shown) override;
   void End() override;
-  QString TitleOnScreen() const override;  // begins with that of a maximized document, which has no title bar of its own
-  bool TakeKey(QKeyCombination key);       // called for a key that nothing else wants. True: it has done something
+  QString TitleOnScreen() const override;  // while a document is maximized, its title comes first: "Part1 - Dravo"
+  bool TakeKey(QKeyCombination key);       // Escape, F6, F10 and Enter, when no widget wants them. False: nothing happened
   bool StepFocus(bool next);               // Tab
   bool StepPart(bool next);                // F6: to the next bar or panel, or back to the document
-  void GiveKeysToDocument(Qt::FocusReason reason = Qt::OtherFocusReason);  // to the widget that had them last there
-  void ShowDocumentTitle();                                                // to be called when it may have changed
+  void GiveKeysToDocument(Qt::FocusReason reason = Qt::OtherFocusReason);  // to the document's widget that had them last
+  void ShowDocumentTitle();                                                // updates title and buttons of a maximized document
 
   std::unique_ptr<LYRDlgToolBarPlaces> toolBarPlaces;
   void SetPrompt(const QString& prompt);
@@ -45,7 +45,7 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   std::vector<LYRDlgDocumentWindowFace*> VisibleDocuments() const;  // minimized ones, too
   // Ends the maximized state of all document windows, and the minimized state of the given one.
   void RestoreDocuments(LYRDlgDocumentWindowFace* minimizedOneOrNull);
-  enum class Arrangement { Icons, Cascade, Rows, Columns, Grid };  // minimized ones stand at the bottom after each
+  enum class Arrangement { Icons, Cascade, Rows, Columns, Grid };  // each also puts the minimized windows at the bottom
   void ArrangeDocuments(Arrangement arrangement);
   void FitTiles();  // after a change of the area's size: tiled windows fill it again, unless one was moved or opened meanwhile
   QRect CascadePlace(int number) const;

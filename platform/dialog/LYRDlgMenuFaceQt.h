@@ -24,13 +24,13 @@ class LYRDlgMenuFace : public LYRDlgFace {
 // An entry of a menu.
 class LYRDlgItemFace : public LYRDlgFace {
  public:
-  typedef void (*Act)(LYRDialog* dialog, bool checked);  // what a choice does
+  typedef void (*Act)(LYRDialog* dialog, bool checked);  // runs when the user chooses the entry
   LYRDlgItemFace(LYRDialog* dialog, Act act);
 
   void ShowTitle() override;
   void ShowState() override;
 
-  static void Dress(LYRDlgFace* face);  // title, keys and icon of the action
+  static void Dress(LYRDlgFace* face);  // shows the dialog's title, keys and icon in its action
 };
 
 class LYRDlgContextualMenuFace : public LYRDlgMenuFace {
@@ -45,7 +45,7 @@ class LYRDlgContextualMenuFace : public LYRDlgMenuFace {
   void Open(const QPoint& place, LYRDialog* originOrNull, bool above = false);  // place: on the screen
   void Close();
   LYRDialog* Origin() const { return _origin.Get(); }
-  LYRDialog* UnderPointer() const { return _underPointer.Get(); }  // the last one outside of the open menu
+  LYRDialog* UnderPointer() const { return _underPointer.Get(); }  // see LYRDlgContextualMenu::GetUnderPointer
 
   // Lives while the handlers of a chosen entry run. The contextual menu sends LYRDlgHidden only after that.
   class Choice {
@@ -69,5 +69,5 @@ class LYRDlgContextualMenuFace : public LYRDlgMenuFace {
   enum { Closed, Opened, Leaving } _state = Closed;
   int _choices = 0;
   LYRWeak<LYRDialog> _origin, _underPointer;
-  std::vector<LYRWeak<LYRDialog>> _itemsFromBefore;  // before the opening: all others end when the menu closes
+  std::vector<LYRWeak<LYRDialog>> _itemsFromBefore;  // items made before the menu opened; the others end when it closes
 };

@@ -43,5 +43,5 @@ class LYRDlgContextualMenu : public LYRDlgMenu {
   LYR_SENDS(MenuPointer)  // GetUnderPointer has changed
 };
 
-// Opens the menu, as SetVisibility does, at x, y in its parent, downwards or upwards (above).
+// Opens the menu at x, y in its parent and returns at once. above: it stands above that point instead of below it.
 void LYRDlgOpenContextualMenu(LYRDlgContextualMenu* menu, int x, int y, bool above = false);

@@ -24,11 +24,11 @@ struct LYRDlgProcess {
   std::vector<LYRDialog*> topWindows;  // without a parent, in order of creation
   LYRWeak<LYRDlgDocument> mainWindow;
   QHash<const QObject*, LYRDlgFace*> faces;    // by Qt widget
-  std::vector<QPointer<LYRDlgFace>> newFaces;  // made in this turn: titles and first sizes are due
+  std::vector<QPointer<LYRDlgFace>> newFaces;  // for which SettleNewFaces will call Complete
   QHash<QString, QIcon> icons;
   LYRDlgToolBarContexts toolBarContexts;
   int blockedWindows = 0;  // LYRDlgBlockingLoops that run
-  int userInputs = 0;      // events of mouse and keyboard on the stack
+  int userInputs = 0;      // presses and releases of mouse buttons and keys that are being handled
   int programCalls = 0;    // LYRDlgProgramCalls that exist
   bool UserActs() const { return userInputs > 0 && programCalls == 0; }
   // The last press of a mouse button. A widget that the first click of a double click has brought must not get the second.
@@ -36,11 +36,11 @@ struct LYRDlgProcess {
     QPointer<QObject> widget;
     ulong time = 0;
     QPoint place;
-    bool endsDoubleClick = false;  // it belongs to a double click that began on another widget; until the button is released
+    bool endsDoubleClick = false;  // the second press of a double click that began on another widget; false after its release
   } press;
   void NotePress(QObject* widget, const QMouseEvent& event);
-  LYRDlgNotifyAnswer* answer = nullptr;      // of a test: messages get it and do not show
-  LYRDlgSession* session = nullptr;          // while the desktop asks whether the session may end
+  LYRDlgNotifyAnswer* answer = nullptr;      // set by a test: messages take this answer and do not show
+  LYRDlgSession* session = nullptr;          // not null while the desktop asks whether the session may end
   LYRString logo, background, dialogBitmap;  // images that the application has set, also for windows that are made later
   std::unique_ptr<QSplashScreen> splashScreen;
   bool helpButtons = false;  // true: each new LYRDlgDialog has the "?" button
@@ -67,11 +67,11 @@ struct LYRDlgProcess {
   bool showsKeys = false;    // a frame shows which control has the keyboard
 
   void EndWindows();      // at once, the main window last
-  void ForgetPictures();  // before the Qt application ends
+  void ForgetPictures();  // icons and splash screen; call it before the Qt application ends
   void Reset();
 };
 
-// Scope for what the program does to windows: Qt reports it like what the user does, but no MDI notification is sent.
+// While one exists, changes of document windows count as the program's own, not the user's: they send no MDI notification.
 struct LYRDlgProgramCall {
   LYRDlgProgramCall() { ++LYRDlgProcess::Get().programCalls; }
   ~LYRDlgProgramCall() { --LYRDlgProcess::Get().programCalls; }

@@ -12,19 +12,19 @@ class QPixmap;
 class QString;
 class QWidget;
 
-// Null once the widget has ended, and for a widget that has no such Qt object.
+// The Qt widget or action behind a dialog. Null if the dialog has none, or has ended.
 QWidget* LYRDlgWidget(const LYRDialog* dialog);
 QAction* LYRDlgAction(const LYRDialog* dialog);  // menu items
 
-// Gives a widget class its Qt object, in its constructor. The Qt object then belongs to the dialog, which dresses it (name, size,
-// visibility, sensitivity, place in the parent) and lets it go at its end.
+// Gives a widget class its Qt object, in its constructor. The Qt object then belongs to the dialog, which sets its name, size,
+// visibility, sensitivity and place in the parent, and has Qt delete it when the dialog ends.
 void LYRDlgSetWidget(LYRDialog* dialog, QWidget* widget);
 
 // The nearest dialog upwards from a Qt widget; null when it belongs to none.
 LYRDialog* LYRDlgFromWidget(const QWidget* widget);
 
-// Picture of a name in the resource catalog "Icons", else in the icon theme, else beside the catalogs; null when there is none.
-// Looked up once.
+// The icon that the resource catalog "Icons" gives to the name; else the theme's icon of that name; else a picture file beside
+// the catalogs. Null: there is none. Each name is looked up only once.
 QIcon LYRDlgIcon(const LYRString& name);
 
 // Picture of that name beside the catalogs, else the icon in its natural size; null when there is neither.
@@ -37,5 +37,5 @@ QString LYRDlgTooltip(const QString& text);
 // Puts open dialog boxes in front again. Call it when a view has taken the whole screen or given it back.
 void LYRDlgTakeBoxesAlong();
 
-// Asks the program whether the desktop may end the session.
+// Sends Session from the main window. True: the desktop may end the session.
 bool LYRDlgMaySessionEnd();

@@ -9,9 +9,9 @@ class QWidget;
 // Gives the program plain bars and title bars, thin lines and airy lists, unless the desktop has chosen a style.
 void LYRDlgChooseStyle();
 bool LYRDlgIsDark(const QPalette& palette);
-const QToolBar* LYRDlgFindFootBar(const QWidget* inside);  // the toolbar around it, at the foot of a main window; or null
+const QToolBar* LYRDlgFindFootBar(const QWidget* inside);  // its toolbar, if that is docked at the bottom; else null
 QColor LYRDlgBarColor(const QPalette& palette);
-QColor LYRDlgEmptyColor(const QPalette& palette);                // where documents will be
+QColor LYRDlgEmptyColor(const QPalette& palette);                // of the area behind the document windows
 QColor LYRDlgLineColor(const QPalette& palette);                 // of thin lines between areas
 void LYRDlgFillBackground(QWidget* widget, bool filled = true);  // with the colour of windows; false: what lies below shows
 

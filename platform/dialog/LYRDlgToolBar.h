@@ -11,13 +11,13 @@ class LYRDlgToolBar : public LYRDialog {
   void SetDockState(unsigned long state);  // LYRDlgTop, LYRDlgBottom, LYRDlgLeft, LYRDlgRight or LYRDlgFloating
   unsigned long GetDockState() const;      // one of these: where the toolbar is now
   int GetNumIconPerRow() const;
-  void SetNumIconPerRow(int number);                   // is kept, and has no effect: rows break by themselves
+  void SetNumIconPerRow(int number);                   // GetNumIconPerRow answers it; on screen it changes nothing
   void SetDockMode(int mode);                          // 0: the user can move and close the toolbar; else he cannot
   void CleanSettings();                                // forgets all places of the toolbar, without moving it
-  static void ForgetPlaces(const LYRString& context);  // of all toolbars in a context (workshop, workbench) that is removed
-  static void ForgetPlacesOf(const LYRString& name);   // in all contexts, of a toolbar that is removed
+  static void ForgetPlaces(const LYRString& context);  // call it when this workshop or workbench is removed
+  static void ForgetPlacesOf(const LYRString& name);   // call it when the toolbar of this name is removed for good
   static void KeepRoomOf(LYRDialog* button);           // while the button is hidden, its place stays empty
-  static int ToolBarsAreLocked();  // 1: the user can move and close none (setting "ToolBarsLocked" of "Dialog")
+  static int ToolBarsAreLocked();  // 1: the user cannot move or close any toolbar (setting "ToolBarsLocked" of "Dialog")
 
   static void GetColor(float& red, float& green, float& blue);  // of toolbars, 0 to 1; for widgets that draw their own background
 

@@ -11,13 +11,13 @@ class LYRDlgToolBar;
 class LYRDialog;
 class QToolBar;
 
-// Where a toolbar stands. Rows and orders are only compared, so that a toolbar can be put between others, and one that does not
-// exist at the moment keeps its place among them.
+// Where a toolbar stands. Toolbars with the same `row` share a row, in which `order` sorts them. Both can be fractions, so that
+// another toolbar fits between two.
 struct LYRDlgToolBarPlace {
   unsigned long dock = 0;  // LYRDlgTop ... LYRDlgFloating
   double row = 0, order = 0;
-  int x = 0, y = 0;   // floating
-  bool flows = true;  // not placed by the user: begins a row of its own when the one before is full
+  int x = 0, y = 0;   // on the screen, while it floats
+  bool flows = true;  // true: not placed by the user, so Flow may move it to another row
   auto operator<=>(const LYRDlgToolBarPlace&) const = default;
 };
 
@@ -46,17 +46,17 @@ class LYRDlgToolBarPlaces {
 
   void Insert(QToolBar* toolBar, unsigned long long style);  // where a toolbar of its name was last, else where the style says
   void Remove(QToolBar* toolBar);                            // its place is kept
-  void Dock(QToolBar* toolBar, unsigned long dock);          // by the program
-  void Moved(QToolBar* toolBar);                             // by the user, who has put it down
+  void Dock(QToolBar* toolBar, unsigned long dock);          // moves it to an edge, or makes it float
+  void Moved(QToolBar* toolBar);                             // keeps the place to which the user has just moved it
   static unsigned long DockOf(const QToolBar* toolBar);      // where it is now
 
-  QToolBar* TopBar() const;                          // the frame's own bar at the top; null: there is none
+  QToolBar* TopBar() const;                          // the bar of style LYRDlgFixedBar, if it stands at the top; else null
   void SetCompassZone(int widthOr0, int heightOr0);  // keeps an area free at the upper left; 0: unchanged
 
   void Flow();      // breaks rows that are full; needed after a change of buttons, visibility or the window's size
   void FlowSoon();  // calls Flow in the next turn, once for all changes until then
   void Note();      // notes the places of its toolbars for the current context
-  // toolBars: those of the new context, which get their places there. None is shown or hidden.
+  // toolBars: those of the new context. This moves them to their places there, and neither shows nor hides any.
   void ChangeContext(const std::vector<QToolBar*>& toolBars, const QString& context);
 
  private:
@@ -67,7 +67,7 @@ class LYRDlgToolBarPlaces {
   };
   Known* Find(const QToolBar* toolBar);
   std::vector<QToolBar*> AllInArea(Qt::ToolBarArea area) const;
-  std::vector<QToolBar*> InArea(unsigned long dock) const;  // as they stand, hidden ones too
+  std::vector<QToolBar*> InArea(unsigned long dock) const;  // docked there, row by row; hidden ones too
   std::vector<QToolBar*> Leading(QToolBar* toolBar) const;
   bool BeginsRow(QToolBar* toolBar) const;
   void JoinRowBefore(QToolBar* toolBar);

@@ -1,6 +1,6 @@
 #pragma once
 
-// A 64-bit value: an int in between would turn 0x80000000 negative.
+// Keep styles in this type: in an int, 0x80000000 (LYRDlgDraggable) would become negative.
 typedef unsigned long long LYRDlgStyle;
 
 // Bits add up. The same bit means different things for different widgets. Bits without a name have no effect, but for two:
@@ -24,7 +24,7 @@ constexpr LYRDlgStyle LYRDlgTop = 0x20000, LYRDlgBottom = 0x40000, LYRDlgLeft = 
                       LYRDlgFloating = 0x200000;
 constexpr LYRDlgStyle LYRDlgFixedBar = 0x1000000;    // the frame's own bar: at the top if there is a compass zone, else at the
                                                      // bottom. With LYRDlgBottom: at the bottom, below all others
-constexpr LYRDlgStyle LYRDlgCompassBar = 0x4000000;  // fixed, in the compass zone
+constexpr LYRDlgStyle LYRDlgCompassBar = 0x4000000;  // in the compass zone (upper left), or at the bottom if there is none
 
 // Main window
 constexpr LYRDlgStyle LYRDlgImmersive = 0x20000;  // set by the frame when document windows are LYRDlgBare; has no effect
@@ -46,4 +46,4 @@ constexpr LYRDlgStyle LYRDlgReadOnly = 0x4000000, LYRDlgLines = 0x80000;  // edi
 constexpr LYRDlgStyle LYRDlgSeveral = 0x40000;                            // list: several lines can be selected
 constexpr LYRDlgStyle LYRDlgEditable = 0x100000;                          // combo: one can type in it
 constexpr LYRDlgStyle LYRDlgBorder = 0x1;                                 // frame: border, with the title on it
-constexpr LYRDlgStyle LYRDlgHeading = 0x1;  // label: large, its text in line with the icons of buttons below
+constexpr LYRDlgStyle LYRDlgHeading = 0x1;  // label: large icon; bold text in line with the icons of buttons below

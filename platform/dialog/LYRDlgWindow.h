@@ -7,7 +7,7 @@
 class LYRDlgWindow : public LYRDialog {
   LYR_CLASS(LYRDlgWindow)
  public:
-  void BringToFront();        // above the program's other windows, with the focus; shows nothing that is hidden
+  void BringToFront();        // above the program's other windows, with the focus; a hidden window stays hidden
   int GetRoomBeside() const;  // from the window's right edge to that of its screen, in pixels; at least 0
   void QueryHelpOnContext();  // program-wide help mode: the next click asks for help and does not act; Escape leaves it
 

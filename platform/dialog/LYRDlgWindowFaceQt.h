@@ -25,7 +25,7 @@ class LYRDlgWindowFace : public LYRDlgFace {
 
  protected:
   bool eventFilter(QObject* object, QEvent* event) override;
-  virtual void CloseWanted();  // by the user
+  virtual void CloseWanted();  // called when the user wants to close the window
   virtual void PutOnScreen(bool shown);
   void TellRect();  // sends WindMove and WindSize soon, once for all changes until then
 
