@@ -27,8 +27,8 @@ class LYRAfrAcceleratorManager {
 
   HRESULT AddWorkshop(const LYRString& workshop);  // S_FALSE: known already
   HRESULT RemoveWorkshop(const LYRString& workshop);
-  // Removes the header's old keys, and binds the new ones in the workshop. When the old ones were in "Global", the new ones are
-  // bound there instead, unless another header has them in "Global" already.
+  // Removes the header's old keys, and binds the new ones in the workshop. If the old keys were in "Global", and the new ones
+  // start no other header there, the new ones are bound in "Global" instead.
   // Answers another header that has the new keys in the workshop already: then nothing changes. Else an empty text.
   // Empty keys and workshops that AddWorkshop does not know change nothing.
   LYRString AddAccelerator(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys);

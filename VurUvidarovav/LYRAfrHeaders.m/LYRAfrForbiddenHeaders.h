@@ -6,7 +6,7 @@
 
 // IDs of headers that are missing on purpose: a menu entry for one of them gets no empty header, and does not show.
 struct LYRAfrForbiddenHeaders {
-  // Forbidden by the administrator: in the workshop and in the workbench whose MergeAdminSettings was called last.
+  // Forbidden by the administrator. MergeAdminSettings of a workshop sets byWorkshop, that of a workbench sets byWorkbench.
   LYRListValLYRString byWorkshop, byWorkbench;
   std::unordered_set<LYRString> switchedOff;  // the application does without them
 

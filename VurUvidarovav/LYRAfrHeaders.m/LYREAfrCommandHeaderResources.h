@@ -9,8 +9,8 @@
 class LYRAfrModelView;
 class LYRCommandHeader;
 
-// Named values that a header's views show beside its title and icon. Every header answers LYRIAfrCommandHeaderResources by one of
-// these. A clone of the header has one of its own, which begins with the same values.
+// Named values that a header's views show beside its title and icon. Each header has one object of this class: ask
+// the header for LYRIAfrCommandHeaderResources. A clone of the header begins with copies of the values.
 class LYREAfrCommandHeaderResources : public LYRIAfrCommandHeaderResources {
   LYR_CLASS(LYREAfrCommandHeaderResources)
  public:

@@ -2,8 +2,8 @@
 
 #include "LYRCommandHeader.h"
 
-// Opens the properties of the selected objects. A workshop can have another command started instead. For BoxWorkshop the catalog
-// Dravo_GlobalConfig says so: "BoxWorkshop.PropertiesOverloadedHeader = BoxProperties".
+// Opens the properties of the selected objects. In BoxWorkshop it starts the header BoxProperties instead, because the catalog
+// Dravo_GlobalConfig has the line "BoxWorkshop.PropertiesOverloadedHeader = BoxProperties".
 class LYREditPropertiesHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYREditPropertiesHeader, LYRCommandHeader)
  public:

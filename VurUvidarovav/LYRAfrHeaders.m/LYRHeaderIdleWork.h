@@ -10,8 +10,8 @@ class LYRCommandHeader;
 class LYRHeaderIdleWork {
  public:
   static void ReadAccelerator(l_LYRCommandHeader* letter);  // binds the shortcut
-  // Releases the header when the program is idle, unless something uses it by then. It is a second one for the same command:
-  // workbenches declare their headers again each time they are entered.
+  // Workbenches declare their headers again each time they are entered. DropCopy releases such a second header when the program
+  // is idle, unless something uses it by then.
   static void DropCopy(LYRCommandHeader* header);
   // Lets buttons that the header has taken over from an older one show its own texts and icon. These are not known before the
   // header's constructor has ended.

@@ -1,5 +1,5 @@
-// The headers behind the selection tools. The command of "Select" runs while no other does. Traps, with which the user draws a
-// shape around objects, run beside it.
+// The headers behind the selection tools. The command of "Select" runs while no other does. But it goes on while the user draws a
+// trap, which is a shape around objects.
 #pragma once
 
 #include "LYRCommand.h"

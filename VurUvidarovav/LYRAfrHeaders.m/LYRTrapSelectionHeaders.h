@@ -6,7 +6,7 @@
 
 struct LYRTrapMode {
   LYRString command;            // ID of the header that starts traps above objects
-  int pickingStyle, trapStyle;  // GetMultiSelBehavior and GetTrapStyle of LYRBackgroundIndicator
+  int pickingStyle, trapStyle;  // given to SetMultiSelBehavior and SetTrapStyle of LYRBackgroundIndicator
   unsigned char onGeometry;     // 1: its traps may begin above an object without the switch
 
   static const LYRTrapMode* Of(LYRCommandHeader* headerOrNull);  // null: the header does not stand for a mode

@@ -30,7 +30,7 @@ class LYRUnstackWorkbenchHeader : public LYRToolbarOnlyHeader<LYRCommandHeader> 
   void TellExit();  // tells _exit that its object has been left
   void ShowInActionBar();
   void WindowCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
-  void LookForExit();  // makes the header available if the active object can be left
+  void LookForExit();  // makes the header available if the active object can be left, else unavailable
 
   Mode _mode = NothingToLeave;
   LYRIWorkbenchExit_var _exit;  // set by StartCommand, until TellExit has called it

@@ -3,8 +3,8 @@
 #include "LYRHeaderFamilies.h"
 #include "LYRToolbarOnlyHeader.h"
 
-// Shows the title, help texts and icons of the current workbench. The button opens the panel of favourite workbenches, its
-// contextual menu lists them.
+// Shows the title, help texts and icons of the current workbench. The button opens the panel of favourite workbenches. The
+// contextual menu of the button lists the favourites, too.
 class LYRWorkButtonHeader : public LYRToolbarOnlyHeader<LYRFileHeader> {
   LYR_HEADER_KIND(LYRWorkButtonHeader, LYRFileHeader)
  public:

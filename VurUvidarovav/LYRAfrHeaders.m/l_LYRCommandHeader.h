@@ -24,8 +24,8 @@ class l_LYRCommandHeader : public LYRBaseUnknown {
  public:
   l_LYRCommandHeader(const LYRString& id, unsigned hash);
 
-  // Adds the header behind the others. But a header that is no clone goes to the front if the first one is a plain
-  // LYRCommandHeader. The texts come from the catalogs of the first header.
+  // Adds the header behind the others. It goes in front of them only if `clone` is false and the class of the first one is
+  // LYRCommandHeader itself. The texts come from the catalogs of the first header.
   void AddHeader(LYRCommandHeader* header, bool clone);
   int RemoveHeader(LYRCommandHeader* header);  // answers how many are left
   void ResourceFileChanged() { _unread = true; }

@@ -42,8 +42,8 @@ class LYRHelpOnCurrentCommand : public LYRHelpCommand {  // F1: shows help for w
   void Work();
 };
 
-// Shift+F1: the next click asks for help. If its header has an argument, the command opens that instead: a file, a web address,
-// or "%NONE%" for the contents.
+// Shift+F1: the user gets help on what he clicks next. If the header of this command has an argument, the command opens that at
+// once: a file, a web address, or "%NONE%" for the contents.
 class LYRContextualHelpCommand : public LYRCommand {
   LYR_CLASS(LYRContextualHelpCommand)
  public:

@@ -5,7 +5,7 @@
 #include "LYRAfrBarInterfaces.h"
 #include "LYRCommand.h"
 
-// Begins a new check each time the Help menu opens.
+// Looks for a newer version of the program each time the Help menu opens.
 class LYRKORVANEUpdateUtility : public LYRCAfrMenuEntryPointAdapter {
   LYR_CLASS(LYRKORVANEUpdateUtility)
  public:

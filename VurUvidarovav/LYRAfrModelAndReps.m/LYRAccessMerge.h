@@ -13,9 +13,10 @@ class LYRAccessMerge {
   void MeetContainer(LYRCmdContainer* child, LYRCmdAccess* namesake);
   void MeetUsers(LYRCmdContainer* child, LYRCmdAccess* namesake);   // for a `child` that the user has made or changed
   void MeetOthers(LYRCmdContainer* child, LYRCmdAccess* namesake);  // for any other `child`
-  // Asked when the user has changed `namesake`. True: `child` is merged into it. False: only into namesake->GetUnchanged().
+  // Whether `child` is merged into a `namesake` that the user has changed. If not, it goes only into namesake->GetUnchanged().
   bool BelongsIntoNamesake(const LYRCmdAccess* child, const LYRCmdAccess* namesake) const;
-  // For a `child` without a namesake. Its copy goes into `searched` or, if it has an anchor, in front of the anchor.
+  // Copies a `child` without a namesake into `searched`, which is the target or its action bar. But if `child` has an anchor, the
+  // copy goes into the target, in front of the anchor.
   void Insert(LYRCmdAccess* child, LYRCmdContainer* searched);
   void InsertAmongToolbars(LYRCmdAccess* child, LYRCmdAccess* copy, LYRCmdContainer* holder);
 
@@ -27,7 +28,7 @@ class LYRAccessMerge {
   const int _flag;
   // IsActionBarProtoOneRootCtnActivated, LYRAfrIsGlobalWksSignatureOn and LYRAfrIsInsertingToolbars, asked once
   const bool _oneRoot, _signature, _inserting;
-  const LYRCmdAccess* _previous = nullptr;  // for BelongsIntoNamesake: the last child that had no namesake or was the user's
-  // The next copy of a toolbar goes behind _lastClone. If it belongs beside the action bar, it goes behind _lastAppended.
+  const LYRCmdAccess* _previous = nullptr;  // for BelongsIntoNamesake: the child that Insert or MeetUsers got last
+  // The next copy of a toolbar goes behind _lastAppended if its place is beside "AfrActionBarCtn", else behind _lastClone.
   LYRWeak<LYRCmdAccess> _lastClone, _lastAppended;
 };

@@ -17,7 +17,7 @@ struct LYRAfrAccessServices {
   static void EnsureOneActiveSection();
   static void ResetActivePinnedStateOfSections();  // opens the first one, and closes all others
   static int IsExpanded();                         // 1: a section other than the fixed one is open on the screen
-  // Tells subscribers if the bar has expanded or collapsed since IsExpanded answered `before`.
+  // Tells subscribers if the answer of IsExpanded has changed. `before`: the former answer.
   static void TellExpansion(int before);
   // Appends the names of the containers that the bar may show, also of those in closed sections. kinds: "section", "group" or
   // "toolbar" for each name.

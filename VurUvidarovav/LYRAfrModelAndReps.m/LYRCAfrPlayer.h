@@ -9,7 +9,8 @@ class LYRCAfrPlayer : public LYRCmdContainer {
  public:
   LYRCAfrPlayer() : LYRCmdContainer(Code) {}
   using LYRCmdContainer::SetVisibility;
-  // Also opens and closes other sections: the user chooses separately which ones are open while the player shows.
+  // Also opens and closes other sections. The program remembers which ones the user has open while the player is visible, and
+  // which ones while it is hidden.
   void SetVisibility(const unsigned char& visible) override;
   // Makes the view as LYRAfrModelBase does.
   LYRCommand* GenericRepCreation(LYRCommand* parentView) override;

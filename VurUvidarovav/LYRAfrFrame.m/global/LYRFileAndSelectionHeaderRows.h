@@ -90,7 +90,7 @@ inline constexpr HeaderRow kTrapSelect[] = {
     {"SelectRotate", Of<LYRSelectArrowHeader>, "LYRDE2Manager", kEngine, RarelyUsed | NeedsDocument},
     {"TrapSelectionOnGeometry", Of<LYRTrapOnGeometryHeader>, "", "", NeedsDocument},
 };
-// The ways to draw a selection trap.
+// A selection trap is a shape that the user draws around objects. Each row is a mode: which shape, and which objects it selects.
 struct TrapRow {
   const char* id;
   const char* command;  // an ID of kTrapSelect

@@ -142,7 +142,7 @@ inline LYRCommandHeader* FavouriteList(const HeaderRow& row) { return new LYRWor
 inline LYRCommandHeader* QuickStart(const HeaderRow& row) { return new LYRQuickStartHeader(row.library, row.command); }
 inline LYRCommandHeader* WorkButton(const HeaderRow& row) {
   LYRCommandHeader* header = Of<LYRWorkButtonHeader>(row);
-  header->SetRepeatability(0);  // 0: the second click of a double click closes the panel
+  header->SetRepeatability(0);  // 0: a double click opens the panel and closes it again
   return header;
 }
 inline constexpr HeaderRow kFavoriteWorkbenches[] = {
@@ -212,7 +212,7 @@ inline constexpr HeaderRow kStart[] = {
      "LYRDAfrDumpElementHeader",
      WritesTemplates},
 };
-// The last headers. The application can leave them out one by one: LYRAfrConditionList knows no name for the group.
+// The last rows. The application can leave out single ones by their ID, but not all of them by one name.
 inline constexpr HeaderRow kLast[] = {
     {"LYRUNILoadInSceneFromWebCmdHdr", Plain, "LYRUNILoadInSceneFromWebCmd", "LYRUNICmds", kAlsoObserving},
     {"LYRUNILoadFromWebCmdHdr", Plain, "LYRUNILoadFromWebCmd", "LYRUNIAccessCmds", kAlsoObserving},

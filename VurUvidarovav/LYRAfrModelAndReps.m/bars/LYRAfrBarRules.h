@@ -9,8 +9,9 @@ class LYRCmdContainer;
 //   Toolbars.Global = False       hides all that show in every workshop
 //   Toolbars.Global = Restricted  hides only those that have a line like the next one
 //   Toolbars.Global.AfrViewSection = False
-// Toolbars.BoxWorkshop does the same for those that BoxWorkshop brings. If it is Restricted, Toolbars.BoxWorkshop.Draw = False
-// hides every toolbar named Draw, whoever brings it.
+//   Toolbars.BoxWorkshop = False       hides all that BoxWorkshop brings
+//   Toolbars.BoxWorkshop = Restricted  hides all that have a line like the next one, whoever brings them
+//   Toolbars.BoxWorkshop.Draw = False
 class LYRAfrBarRules {
  public:
   enum Owner { Everybody, Workshop, Workbench };

@@ -5,9 +5,9 @@
 
 #include "LYRAfrBarInterfaces.h"
 
-// Who fills the context bar, or its menu, for a context. An actor is a name: LYRExtensionOf<LYRIAfrCtxBar>(actor) is the object
-// that does the work. The current workbench and workshop have one actor each, called after them ("BoxWorkshop_AfrCtxBar"); others
-// subscribe to contexts, or to all of them.
+// Holds the actors, which fill the context bar or its menu. An actor is a name: LYRExtensionOf<LYRIAfrCtxBar>(actor) is the
+// object that does the work. The current workbench and workshop have one actor each, called after them ("BoxWorkshop_AfrCtxBar");
+// others subscribe to contexts such as "MainViewer_CtxId", or to all of them.
 class LYRAfrContextBarActors {
  public:
   static constexpr char kAllContexts[] = "All_CtxId";
@@ -16,7 +16,7 @@ class LYRAfrContextBarActors {
   HRESULT Unsubscribe(const LYRString& actor, const LYRString& context);
 
   // First the actors for this context, then those for all contexts, in both cases the latest to subscribe first. At the end comes
-  // the actor of the workbench or, if it has none, of the workshop. specific: leaves out the actors for all contexts.
+  // the actor of the workbench or, if it has none, of the workshop. specific: only actors that subscribed to this context.
   std::vector<LYRString> GetActors(const LYRString& context, bool specific);
 
  private:

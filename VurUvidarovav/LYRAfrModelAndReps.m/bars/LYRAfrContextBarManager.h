@@ -7,9 +7,9 @@
 // The floating bar beside the pointer: up to three rows of buttons and a menu that fit the selection, or what is under the
 // pointer. Actors fill it (LYRAfrContextBarActors). LYRAfrBarInterfaces.h explains the functions that add-ons call.
 //
-// When the selection changes, the frame calls UpdateContextComponent("CSO_CtxId"). Actors then get the current context: at first
-// "All_CtxId", later what ActivateEventReceived or ContextEventReceived has set. "CefCtxMenu_CtxId" is the context for the menu
-// of a web page.
+// When the selection changes, the frame calls UpdateContextComponent("CSO_CtxId"). Actors do not get that name, but the context
+// that ActivateEventReceived or ContextEventReceived has set last; at first "All_CtxId". "CefCtxMenu_CtxId" is the context for
+// the menu of a web page.
 class LYRAfrContextBarManager : public LYRCommand {
   LYR_CLASS(LYRAfrContextBarManager)
  public:
@@ -19,8 +19,9 @@ class LYRAfrContextBarManager : public LYRCommand {
   void UpdateContextComponent(const LYRString& context, unsigned char keepDisplay, unsigned char specific);
   void UpdateContextMenuOnly(const LYRString& context, unsigned char specific = 0);  // fills the menu and, unless empty, shows it
   void ActivateEventReceived(const LYRString& context, int specific);
-  void CancelContextChange();                                            // takes back the last ActivateEventReceived
-  void ContextEventReceived(const LYRString& context, int keepDisplay);  // keepDisplay 1: only actors of `context` fill the menu
+  void CancelContextChange();  // takes back the last ActivateEventReceived
+  // keepDisplay 1: the bar does not fade, and only actors that subscribed to `context` itself fill its menu.
+  void ContextEventReceived(const LYRString& context, int keepDisplay);
   void ContextEventReceivedFromJS(const LYRString& context, const LYRUnicodeString& menu, const LYRUnicodeString& component);
 
   HRESULT SubcribeForCtxBarContent(const LYRString& actor, const LYRString& context) { return _bar.Subscribe(actor, context); }
