@@ -75,7 +75,7 @@ class LYRWorkbenchRegistry {
   std::unordered_map<LYRString, LYRHandle<LYRWorkbench>> _hidden;  // by workshop
   LYRList<LYRWorkbench*> _offered;
   LYRListValLYRString _forbiddenNames;
-  LYRListValLYRString _onceForbidden;  // _forbiddenNames, and those allowed again since the start, which the tree may lack
+  LYRListValLYRString _onceForbidden;  // each name that was ever in _forbiddenNames
   LYRListValLYRUnicodeString _forbiddenTitles;
   std::optional<std::unordered_map<LYRString, LYRUnicodeString>> _userTitles;  // by name; empty: to be read
 };

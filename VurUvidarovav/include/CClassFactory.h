@@ -4,8 +4,8 @@
 
 class Dravo;
 
-// Gives a container the LYROleDocument that it needs to embed a document. Each factory serves one document type. Containers find
-// the declared factories with LYREmbedding::FindClass.
+// Makes the LYROleDocument for a document that is to be embedded in another one. Each factory serves one document type.
+// To get a factory, pass the answer of FindClassId to LYREmbedding::FindClass.
 class CClassFactory : public IClassFactory {
   LYR_CLASS(CClassFactory)
  public:

@@ -30,8 +30,8 @@ class Dravo : public LYRInteractiveApplication {
   void setReturnCode(int code) { _returnCode = code; }  // of the process
   static void NoteFailure();                            // a batch run goes on, but its return code will be 1
 
-  // Starts the header's command. Unless it is empty, the argument takes the place of the header's own during this call. If the
-  // command cannot be started, a batch run ends at once, with return code 1.
+  // Starts the header's command. When `argument` is empty, the command gets the header's own argument. If the command cannot be
+  // started, a batch run ends at once, with return code 1.
   void StartCommand(LYRCommandHeader* header, const LYRUnicodeString& argument);
 
   // Puts the commands at the front of the queue, from which they start one after the other when the program is idle.

@@ -8,8 +8,7 @@ class LYRFrmEditor;
 class LYRStackableCommandSet;
 
 // Stacks an object: the user edits it on top of another one in the same editor, in a workbench of its own. Meanwhile a second
-// LYRCommandSelector runs the commands. Of the workshop's commands the user can start only those given to Install, and he can
-// enter no other object.
+// LYRCommandSelector runs the commands. The user can start only the commands given to Install, and he can enter no other object.
 //
 // Only LYRActiveObject calls Install and Dispose. Others call LYRActiveObject::StackObject and UnstackObject.
 class LYRActivationContext : public LYREventSubscriber {
@@ -25,7 +24,7 @@ class LYRActivationContext : public LYREventSubscriber {
   // when another object is stacked, entering this one is refused, or the editor is not the current one.
   bool Install(LYRPathElement* path, LYRStackableCommandSet* stackable, const LYRString& workbench);
   bool Dispose();  // back to what the user was doing; false: nothing was stacked, or not the current editor
-  void Cancel();   // ends the command that has been waiting since the object was stacked. An editor that closes calls it
+  void Cancel();   // ends the command that ran when the object was stacked. An editor that closes calls it
   bool IsStacked() const { return _isStacked; }
   virtual HRESULT CheckPathToActivate(LYRPathElement* path);  // S_OK: no object is stacked, or `path` leads to the stacked one
 

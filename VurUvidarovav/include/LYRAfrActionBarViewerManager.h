@@ -24,7 +24,7 @@ class LYRAfrActionBarViewerManager : public LYREventSubscriber {
   void SetSynchroFullscreen(bool none) { _isSwitchedOff = none; }
 
   void InternalUpdateViewer();  // chooses the viewer anew
-  // These functions set a certain viewer. When another window becomes active, the manager chooses anew.
+  // These set the viewer until InternalUpdateViewer runs again, as it does when another window becomes active.
   void InternalExtractActionBar();  // the small viewer at the foot
   void InternalInsertActionBar();   // the viewer of the window
   void InternalHideActionBar();     // no viewer

@@ -4,7 +4,8 @@ struct LYRAfrAppEnum {
   enum Quadrant { West, North, East, South, None };  // of the compass; None: it does not show the app
   // Native enters a workbench, Web and Widget open a page, Command and Role start the command of the app's name.
   enum Type { Native, Web, Command, Widget, Role };
-  enum TypeSection { MYA, LMA };  // which list of its quadrant shows the app. MYA: that of apps; LMA: "more about"
+  // The list that shows the app. In the quadrant West, MYA is "Design" and LMA is "More about Design".
+  enum TypeSection { MYA, LMA };
   // Who described the app. Names of the platform's documents begin with the number: "2-mine.xml" holds Development apps. The
   // compass puts all Internal apps into one role, all Development apps into another.
   enum Origin : int { Platform, Internal, Development, Frame };

@@ -10,8 +10,8 @@ class LYRCommandHeader;
 class LYRAfrAvailabilityMode {
  public:
   enum Mode : unsigned {
-    Normal = 0x1,      // on after LYRCommandHeader::BecomeAvailable, off after BecomeUnavailable
-    CommandSet = 0x2,  // off while the header has a lock: see LYRCommandHeader::SetLockUnavailable
+    Normal = 0x1,      // LYRCommandHeader::BecomeAvailable sets this bit of the header, BecomeUnavailable clears it
+    CommandSet = 0x2,  // this bit is 0 while the header has a lock: see LYRCommandHeader::SetLockUnavailable
     Editability = 0x4,
     SmallScale = 0x8,
     LargeScale = 0x10,

@@ -23,7 +23,7 @@ class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
   unsigned char GetComboIcon() const { return _icons; }
   void SetComboIcon(unsigned char icons) { _icons = icons; }  // read only by combos of add-ons. The frame's always show icons
 
-  // The control that the user has used last. When a new control is made, it takes that place. Null once it is gone.
+  // The control that was made or used last. Null when that one no longer exists.
   LYRAfrBottomToolbarRep* GetUniqueRep() const;
   void SetUniqueRep(LYRAfrBottomToolbarRep* control);
   LYRAfrComboWrapper* GetCombo() const;

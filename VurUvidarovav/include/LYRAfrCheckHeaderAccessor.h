@@ -20,7 +20,7 @@ class LYRAfrCheckHeaderAccessor : public LYRBaseUnknown {
   LYRString GetResourceFile() const;
   void SetResourceFile(const LYRString& catalog);
   unsigned char IsChecked() const;
-  // start 1: also starts the header of GetCheckCommand or GetUncheckCommand. Pass 1 only if `checked` changes the state.
+  // start 1: also starts the header of GetCheckCommand or GetUncheckCommand, even when the state stays the same.
   void SetCheck(unsigned char checked, unsigned char start);
 
  private:

@@ -15,9 +15,9 @@ class LYRAfrCommandHeaderStartInfo : public LYRBaseUnknown {  // one step: a hea
   LYRAfrCommandHeaderArgs _arguments;
 };
 
-// Starts headers one after the other. The command that runs is step 1. When it has done its work, it sets its results as Out
-// arguments of that step and calls Continue. This ends the command and starts the next step, where each In argument gets the
-// result with the same ID. A command that ends without Continue interrupts the sequence.
+// Starts headers one after the other. GetCommandHeaderStartInfo(1) answers the step that runs. When its command has done its
+// work, it sets its results as Out arguments of that step and calls Continue. This ends the command and starts the next step,
+// where each In argument gets the result with the same ID. A command that ends without Continue interrupts the sequence.
 //
 //   LYRAfrCommandSequence* sequence;
 //   if (SUCCEEDED(LYRAfrCommandSequence::Create()) && SUCCEEDED(LYRAfrCommandSequence::GetSequence(sequence))) {

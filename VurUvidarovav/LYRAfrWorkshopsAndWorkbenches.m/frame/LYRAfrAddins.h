@@ -10,7 +10,7 @@ class l_LYRApplicationFrame;
 // Adds what add-ins bring to a workshop, a workbench or the frame itself: their command headers, toolbars and menus. An add-in is
 // an extension with the interface `addinInterface`, or a declarative file.
 //
-// Three catalogs may refuse an add-in: that of the application, that of the workshop or workbench, and the add-in's own.
+// Three catalogs may refuse an add-in: Dravo_GlobalConfig, that of the workshop or workbench, and the add-in's own.
 class LYRAfrAddins {
  public:
   // container: gets the toolbars and menus; null: headers only. workbench: empty for add-ins of the workshop. workshop: the
@@ -18,8 +18,8 @@ class LYRAfrAddins {
   LYRAfrAddins(l_LYRApplicationFrame& frame, const LYRString& addinInterface, const LYRString& workshop,
                const LYRString& workbench, LYRCmdContainer* container);
   void Load(bool headers, bool toolbars);        // toolbars: menus, too
-  bool IsTopBarAuthorized() const;               // false: the application is to have no top bar. Its catalog says so
-  static void KeepWindows(LYRCmdAccess* chain);  // keeps classic toolbars as windows, outside the action bar
+  bool IsTopBarAuthorized() const;               // false: the catalog Dravo_GlobalConfig refuses the top bar
+  static void KeepWindows(LYRCmdAccess* chain);  // keeps classic toolbars out of the action bar: each has its own window
 
  private:
   enum Admission { Nobody, Listed, Everybody };  // Listed: only add-ins that the catalog names

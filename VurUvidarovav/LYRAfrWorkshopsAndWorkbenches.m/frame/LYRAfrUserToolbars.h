@@ -7,8 +7,8 @@ class LYRCmdWorkshop;
 class l_LYRApplicationFrame;
 
 // Saves what the user has changed in toolbars, and brings it back in the next session. Make one wherever you need it, and call
-// Save after a change. l_LYRApplicationFrame::GetPreferences answers the saved changes: for each workshop that has some, an
-// LYRCmdWorkshop of the same name. When a workshop is built, Merge adds its changes.
+// Save after a change. The saved changes are a chain of LYRCmdWorkshop objects (l_LYRApplicationFrame::GetPreferences), each with
+// the name of the workshop that it changes. When a workshop is built, Merge adds its changes.
 class LYRAfrUserToolbars {
  public:
   explicit LYRAfrUserToolbars(l_LYRApplicationFrame& frame) : _frame(frame) {}

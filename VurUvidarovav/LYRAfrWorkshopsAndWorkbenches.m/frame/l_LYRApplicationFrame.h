@@ -117,8 +117,8 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   void _LoadForbiddenHeaders() override;
   void MergeAdminSettings() override;
 
-  // For add-ons, to announce on the current LYRFrmLayout. After LockTlbEvent, the user cannot show or hide toolbars in their list
-  // (LYRCmdTlbRep). UnlockTlbEvent allows it again. Nothing hears RestoreSectionsPositionFromCustomize.
+  // For add-ons, to announce on the current LYRFrmLayout. LockTlbEvent disables the list in which the user shows and hides
+  // toolbars (LYRCmdTlbRep), and UnlockTlbEvent enables it again. Nothing hears RestoreSectionsPositionFromCustomize.
   LYR_EVENT(LockTlbEvent)
   LYR_EVENT(UnlockTlbEvent)
   LYR_EVENT(RestoreSectionsPositionFromCustomize)
