@@ -2,8 +2,8 @@
 
 #include "LYRCommandHeader.h"
 
-// A header that shows as a control of an add-on. If its late type is "Scale", the add-on extends the name
-// "LYRAfrDialogHeaderRepScale" with an LYRIAfrCommandHeaderRep. That makes a new control for each menu or toolbar.
+// A header that shows as a control of an add-on. The add-on's LYRIAfrCommandHeaderRep makes the control. For the late type
+// "Scale", write that class as an extension of "LYRAfrDialogHeaderRepScale".
 class LYRAfrDialogCommandHeader : public LYRCommandHeader {
   LYR_CLASS(LYRAfrDialogCommandHeader)
  public:

@@ -13,8 +13,8 @@ void LYRAfrRepCreation(bool allowed);
 void LYRAfrForceRepCreation();  // allows them again and, unlike LYRAfrRepCreation(true), makes the missing ones
 
 // restricted 1: a workshop enters the mode (LYRAfrAvailabilityMode), in which only some commands are available. 0: it leaves the
-// mode. editor null: the current workshop is meant, and `workshop` is not read. Otherwise `workshop` is its name; when that is
-// empty, the workshop of the editor's active object is meant.
+// mode. A null editor means the current workshop. With an editor, `workshop` names the workshop; "" means the workshop of the
+// editor's active object.
 void LYRAfrApplyHeaderAvailability(unsigned mode, unsigned char restricted, LYRFrmEditor* editor, const LYRString& workshop);
 void LYRAfrApplyApplicativeHeaderAvailability(unsigned char restricted, LYRFrmEditor* editor);  // for the mode Editability
 

@@ -34,6 +34,6 @@ HRESULT LYRAfrSetCommandHeaderTitle(const LYRString& id, const LYRUnicodeString&
 HRESULT LYRAfrSetCommandHeaderIconName(const LYRString& id, const LYRString& icon);
 HRESULT GetArgs(const LYRString& id, LYRHandle<LYRAfrCommandHeaderArgs>& arguments);
 
-// Lets an add-on make the header. The first six letters of the ID say which: for "SketchLine" it is the one that extends
-// "SketchHdrFactory" by LYRIAfrCommandHeaderFactory. E_NOTIMPL: there is none, or the ID has fewer than ten letters.
+// Lets an add-on make the header. The first six letters of the ID name the factory: for "SketchLine", it is the
+// LYRIAfrCommandHeaderFactory that extends "SketchHdrFactory". E_NOTIMPL: there is none, or the ID has fewer than ten letters.
 HRESULT LYRAfrCreateCommandHeader(const LYRString& id);

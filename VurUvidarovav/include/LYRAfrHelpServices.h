@@ -25,11 +25,11 @@ LYRLongHelpId LYRAfrDecodeLongHelpId(const LYRUnicodeString& longHelpId);
 // True: the topic is a command that itself shows help. Nobody wants help on it.
 bool LYRAfrIsHelpCommandId(const LYRUnicodeString& longHelpId);
 
-// Long help id of a component of `catalog`, whose help pages stand under helpId in helpCatalog. Empty: there are none.
+// Builds a long help id from `catalog`, helpId and the help pages that helpCatalog names for helpId. Empty: it names none.
 LYRUnicodeString LYRAfrBuildLongHelpId(const LYRString& catalog, const LYRString& helpCatalog, const LYRString& helpId);
 // Long help id of the component `id`. Its catalog says where the help pages stand. 1: there are none.
 HRESULT LYRAfrGetRscHelpId(const LYRString& catalog, const LYRString& id, LYRUnicodeString& longHelpId);
-// One text of the help of the component `id`. kind: which one, such as "Title". 1: there is none.
+// The text `kind` of the component `id`, such as its "Title", from its help catalog or else from `catalog`. 1: there is none.
 HRESULT LYRAfrGetHelpResource(const LYRString& catalog, const LYRString& id, const LYRString& kind, LYRUnicodeString& text);
 HRESULT LYRAfrGetTooltipHelpId(LYRUnicodeString& longHelpId);  // help of the tooltip that shows, else of the active window
 void LYRAfrFormatHelpText(LYRUnicodeString& text);             // changes nothing: catalogs hold plain texts

@@ -2,7 +2,8 @@
 #include "LYRAfrLevels.h"
 
 // The functions LYRAfrIs... say whether a part of the new look is on. When LYRAfrGetLook answers 0, none is; 1: all are; 2: all
-// but LYRAfrIsMenuRemovalOn. The environment variable in the function wins over the look: "1" is on, any other value off.
+// but LYRAfrIsMenuRemovalOn. Each part has an environment variable that overrules the look: LYRAfrToolLine=1 turns ToolLine on,
+// any other value turns it off.
 // ToolLine: toolbars of workshops and workbenches show in the action bar. GlobalWksSignature: so do those of the frame.
 // ToolbarsBox: the panels App Mode and Object Properties. Q3Signature: the compass offers the workbenches, as apps.
 inline bool LYRAfrIsToolLineOn() { return LYRAfrSwitchLevel("LYRAfrToolLine") > 0; }

@@ -2,8 +2,9 @@
 
 // In which application, and in which generation of the user interface, the frame runs.
 struct LYRAfrUILevelManager {
-  static int IsPhase2UILevelOn();  // 0: the older interface, for replays of old records and tests that set KMR_PWV_UUID; else 1
-  static int GetUIClass();         // 1 to 3, see LYRInteractiveApplication::GetUIClass; 0: no application
+  // 0: the older interface, because an old record is replayed or the environment variable KMR_PWV_UUID is set. Else 1.
+  static int IsPhase2UILevelOn();
+  static int GetUIClass();                  // 1 to 3, see LYRInteractiveApplication::GetUIClass; 0: no application
   static unsigned char Is3DRAZNavOn();      // 1: the application is one for looking at models, with fewer menus and toolbars
   static unsigned char IsLivoraPlayerOn();  // 1: the application is LivoraPlayer
   static unsigned char IsDARUVOrudazOn();   // 1: the application is DARUVOrudaz

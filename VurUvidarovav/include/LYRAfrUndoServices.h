@@ -1,6 +1,6 @@
 // The undo history of the session, for code outside of the folder LYRAfrUndoRedo.m. LYRAfrUIUndoRedoManager, in that folder, has
-// these functions under similar names, and explains them. If there is no such step, command or transaction, the argument for it
-// becomes null or 0. Questions without an argument for the answer, like LYRAfrIsEmptyTransaction, return S_OK (yes) or S_FALSE.
+// these functions under similar names, and explains them. A function LYRAfrGet... that finds nothing sets its last argument to
+// null or 0. Questions without an argument for the answer, like LYRAfrIsEmptyTransaction, return S_OK (yes) or S_FALSE.
 #pragma once
 
 #include "LYRBase.h"
