@@ -4,8 +4,8 @@
 
 class LYRICAfrMenuEntryPoint;
 
-// A menu in a bar of the new look. With the RegisteredFlag, menu files fill it (LYRMenuFiles). A menu file can have code that
-// adds entries, too: for Standard.xml, the LYRICAfrMenuEntryPoint that extends "Standard".
+// A menu in a bar of the new look. With the RegisteredFlag, the menu files for its name fill it (LYRMenuFiles). A menu file can
+// have code that adds entries, too: for Standard.xml, the LYRICAfrMenuEntryPoint that extends "Standard".
 class LYRCAfrMenu : public LYRCmdContainer {
   LYR_CLASS(LYRCAfrMenu)
  public:
@@ -16,9 +16,10 @@ class LYRCAfrMenu : public LYRCmdContainer {
 
   static void LoadMenuHeader();  // makes the headers of all menu files in the current table
 
-  // Adds an entry or a component. Components stand behind all entries, and show while the menu is open. If an entry has the name
-  // of `element` already, it stays and gets the command of `element`; a submenu also gets the texts and entries. Then `element`
-  // is released. E_FAIL, for instance: the two are of different kinds, or a separator would come first.
+  // Adds an entry or a component. Components stand behind all entries, and show while the menu is open.
+  // If the menu has an entry of the same name, that one stays and gets the command of `element`. A submenu also gets the texts of
+  // `element`, and the entries that it lacks. Then `element` is released.
+  // E_FAIL: nothing was added. For instance, a separator would come first, or the entry of the same name is of another kind.
   HRESULT AddChildElement(LYRAfrModelBase* element) override;
   LYRAfrModelBase* GetFirstChildElement() const override;
   LYRAfrModelBase* GetChildElement(const LYRString& name) const override;  // an entry or a component

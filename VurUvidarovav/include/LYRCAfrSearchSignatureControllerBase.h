@@ -7,8 +7,8 @@
 // from this class, with the ID of an LYRAfrBottomToolbarHeader: Enter starts the same command as in the combo of that header, and
 // the command reads the text in the same way. The header's catalog has the hint in the empty field, as "Combo.PlaceHolder".
 //
-// The field shows as soon as the controller is registered. Make the controller in an add-in. Register it later, when the main
-// window stands, by this line in a function of the controller that LYRWhenIdle calls:
+// The field shows as soon as the controller is registered. Make the controller in an add-in (LYRIAfrAddin), but don't register
+// it there: the main window may not stand yet. Give LYRWhenIdle a function of the controller that has this line:
 //   LYRCAfrComponentServices::LYRCAfrRegisterController("LYRAfrSearchFieldMenu", LYRICAfrComponentController_var(this).Get());
 class LYRCAfrSearchSignatureControllerBase : public LYRCAfrEditorControllerBase {
   LYR_CLASS(LYRCAfrSearchSignatureControllerBase)
@@ -18,7 +18,7 @@ class LYRCAfrSearchSignatureControllerBase : public LYRCAfrEditorControllerBase 
 
   LYRCommandHeader* GetSearchHeader() const;  // null: no header has the ID
   HRESULT SetVisibilityList(unsigned char on) override;
-  HRESULT InitEditor() override;  // called on registration: replaces the former search field of the top bar. E_FAIL: no top bar
+  HRESULT InitEditor() override;  // called on registration: shows the field. E_FAIL: there is no top bar, or not yet
   HRESULT OnEditorActivated(const LYRUnicodeString& text) override;  // starts the search and answers E_NOTIMPL. E_FAIL: no header
   HRESULT SetEditorText(const LYRUnicodeString& text) override;
 

@@ -12,9 +12,9 @@ class LYRCSOTypeDispatcher : public LYRCallbackManager {
  public:
   explicit LYRCSOTypeDispatcher(LYRCSO* selection);
 
-  // Subscribe to the answer, with the event LYRCSOChangeNotification::ClassName(). It announces only elements that have the
-  // interface, or are paths with an object that has it.
-  // The answer lasts until RemoveDispatchedType has been called as often as AddDispatchedType.
+  // Answers a publisher: subscribe to it with the event LYRCSOChangeNotification::ClassName(). It announces only elements that
+  // have the interface, or are paths with an object that has it.
+  // The publisher lasts until RemoveDispatchedType has been called as often as AddDispatchedType.
   LYRCallbackManager* AddDispatchedType(const LYRString& interfaceName);
   void RemoveDispatchedType(const LYRString& interfaceName);
 

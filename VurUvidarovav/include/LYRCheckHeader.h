@@ -35,7 +35,7 @@ class LYRCheckHeader : public LYRCommandHeader {
   virtual void SetUnChecked() {}                  // called by each SetCheck(0, 0)
 
   void SetCheckFromRep(unsigned char checked, unsigned char start, unsigned char doubleClick);  // SetCheck, for a click
-  unsigned char IsModifiedWithDoubleClick() const { return _doubleClick; }  // 1: SetCheckFromRep runs, for a double click
+  unsigned char IsModifiedWithDoubleClick() const { return _doubleClick; }  // 1 while SetCheckFromRep handles a double click
   void SetIconBoxAutoSelect(unsigned char on) { _iconBoxAutoSelect = on; }  // 1: the icon box shows the button that is on
   void SetContextCanChange() { _contextCanChange = 1; }                     // for new buttons: see LYRCmdRep::ContextCanChange
 

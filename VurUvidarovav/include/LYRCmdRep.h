@@ -33,7 +33,7 @@ class LYRCmdRep : public LYRCommand {
   virtual void DoEndDrop(LYRCommand* from, LYRNotification* n);
 
  protected:
-  // Calls DoStartDrag and DoEndDrop, if the rep is the father of its widget.
+  // Calls DoStartDrag and DoEndDrop when the user drags the widget. The rep has to be the father of the widget for that.
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
   HRESULT GetAccessRepresentationType(LYRString& type) const;  // E_FAIL: classic menus and toolbars
   LYRAfrModelView* GetAccessView() const;

@@ -30,7 +30,7 @@ class LYRCmdStarter : public LYRCmdAccess {
   // For a command that the user has put into a toolbar or given a shortcut. Looks in the current table, then in workbenches that
   // are not loaded yet (load 1), then among the commands that enter a workbench. Null: there is none.
   static LYRCommandHeader* FindUsersHeader(const LYRString& headerId, unsigned char load);
-  // The header that its rep shows, or null. In a classic toolbar it may be one that the button showed before.
+  // The header that its rep shows, or null. In a classic toolbar it can still be that of the former workshop.
   LYRCommandHeader* GetHeaderBis() const;
   void SetHeaderBis(LYRCommandHeader* header);
   void SetStoredCommand(const LYRString& headerId) { _command = headerId; }  // without looking its header up

@@ -13,7 +13,7 @@ class LYRCmdWorkshop;
 class LYRCmdWorkbench : public LYRCmdContainer {
   LYR_CLASS(LYRCmdWorkbench)
  public:
-  LYRCmdWorkbench(const LYRString& name, LYRCmdWorkshop* workshop);  // with a loader. The caller appends it to the workshop
+  LYRCmdWorkbench(const LYRString& name, LYRCmdWorkshop* workshop);  // with a loader. Then call workshop->AppendWorkbench
   LYRCmdWorkbench(const LYRString& name, Persistence persistence);
   explicit LYRCmdWorkbench(Persistence persistence = Code);
   LYRCmdWorkbench(LYRCmdWorkbench& source);  // without children, loader, and hidden and removed toolbars; shares the menus
@@ -28,7 +28,7 @@ class LYRCmdWorkbench : public LYRCmdContainer {
   LYRAfrToolbarStyle GetToolbarStyle() const { return _toolbarStyle; }
   void SetToolbarStyle(LYRAfrToolbarStyle style) { _toolbarStyle = style; }
   // Which toolbars show beside those of the workbench. 0: those of the frame and of the workshop; 1: none; 2: those of the
-  // workshop that are open; the user cannot open its closed ones.
+  // workshop that are open already. The user cannot open its other ones.
   int GetToolbarsExclusivity() const { return _toolbarsExclusivity; }
   void SetToolbarsExclusive(const int& exclusivity) { _toolbarsExclusivity = exclusivity; }
   // The toolbars of these names close when the user enters the workbench, and open again when he leaves it. In the workbench he

@@ -14,7 +14,7 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
   explicit LYRCmdWorkshop(Persistence persistence = Code);
   LYRCmdWorkshop(LYRCmdWorkshop& source);  // without workbenches
 
-  // The toolbars of a workshop have been made. Subscribe to the current LYRFrmLayout; `publisher` will be the workshop.
+  // A workshop has made its toolbars. Subscribe to the current LYRFrmLayout; your callback gets the workshop as `publisher`.
   LYR_EVENT(END_OF_FILLVIEWS)
 
   static LYRCmdWorkshop* GetGlobal();       // the application frame; null before it is built and after its end
@@ -64,7 +64,7 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
     inForce ? RequireAvailabilityModes(modes) : LiftAvailabilityModes(modes);
   }
 
-  LYREditingContext* GetEditingContext() const;  // stands for an editor; null unless an add-on has set it
+  LYREditingContext* GetEditingContext() const;  // null, until an add-on sets the GetEditingContext of an LYRFrmEditor
   void SetEditingContext(LYREditingContext* context);
 
   using LYRCmdWorkbench::Merge;
@@ -96,7 +96,8 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
   void _LoadForbiddenHeaders() override;
   void UpdateAdminForbiddenCommandHeaders() override;
   bool Try(LYRCmdWorkbench& workbench);
-  LYRCmdWorkbench* FindOffered(const LYRString& name) const;  // null also when LYRWorkbench::GetWorkbench does not know it
+  // Like FindWorkbench, but null if LYRWorkbench::GetWorkbench does not know the name.
+  LYRCmdWorkbench* FindOffered(const LYRString& name) const;
   LYRString GetRequestedWorkbench() const;
   LYRString GetWorkbenchOfActiveObject() const;
 

@@ -64,7 +64,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   LYR_EVENT(SetTitleEvent)  // SetTitleEvent, SetAcceleratorEvent and SetUserAliasEvent come without a notification
   LYR_EVENT(SetAcceleratorEvent)
   LYR_EVENT(SetUserAliasEvent)
-  LYR_EVENT(LYRFRM_COMMAND_ACTIVATED)  // an exclusive or shared command has become active. Subscribe to the current LYRFrmLayout
+  // An exclusive or shared command has become active. Subscribe to the current LYRFrmLayout; your callback gets a null publisher.
+  LYR_EVENT(LYRFRM_COMMAND_ACTIVATED)
 
   // Lookup in the current table. load has no effect, unless the level "AfrNoMoreLoadWorkbenches" is 0.
   static LYRCommandHeader* GetHeaderFromList(const LYRString& id, unsigned char load);
@@ -137,7 +138,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   void SetArgument(std::nullptr_t) { _argument = nullptr; }
   const LYRString& GetCharArgument() const { return _charArgument; }
   void SetCharArgument(const LYRString& text);  // the command's constructor gets this text
-  bool TakesText();  // false: the user cannot start it with a text of his own. Its command takes an object or named arguments
+  bool TakesText();  // false: its command takes an object or named arguments, so the user cannot type a text for it
   static const LYRString& GetCurrentArgument();  // GetArgument of the header that was started last
 
   // Texts, icons and shortcut. All headers of this ID share them. Empty before Initialize.
@@ -279,7 +280,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   // Overrides of StartCommand call this first: it tells the radio group. False: start nothing, for this member of the group is on
   // already, and stays on.
   bool BeginStart();
-  int IsDoubleClicked() const;                 // -1 without check behaviour; else 1 while Repeat starts it with repeatability 1
+  int IsDoubleClicked() const;                 // 1 while Repeat starts it with repeatability 1, else 0; -1: no check behaviour
   void ActivateRep();                          // announces CommandStarted; does not take back DeactivateRep
   void DeactivateRep();                        // announces Deactivate: its buttons are disabled, until BecomeAvailable
   static void EndRep(LYRCmdStarter* starter);  // deletes the starter's rep at once, with all buttons or items that it has made
