@@ -17,16 +17,16 @@ LYRListPtrLYRBaseUnknown CurrentToolbarList();  // each LYRDlgToolBar of frame, 
 // Make a workbench while the program runs, and answer the container for its menus and toolbars. workshop empty: the current one.
 // factory: what fills the workbench (LYR_FACTORY), such as "CraneFactory"; empty: the user. Null: the workshop is unknown, or the
 // name taken.
-// A user workbench is there again at the next start, with all that it holds, so its name is taken then. A deployed workbench is
-// gone then. CreateUserWorkbench puts the container into the workshop. After CreateDeployedWorkbench, do that yourself, by
-// LYRCmdWorkshop::AppendWorkbench.
+// A user workbench is there again at the next start, with all that it holds, so its name is taken then. A deployed workbench
+// ends with the program. CreateUserWorkbench puts the container into the workshop. After CreateDeployedWorkbench, do that
+// yourself, by LYRCmdWorkshop::AppendWorkbench.
 LYRCmdWorkbench* CreateUserWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop,
                                      const LYRString& factory);
 LYRCmdWorkbench* CreateDeployedWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop,
                                          const LYRString& factory);
 HRESULT LYRDwbRemoveDeployedWorkbench(const LYRString& name);  // its container stays in the workshop
 // Call it when LYRIDeployedWorkbenchesManager changes its answer. Deployed workbenches that are not in the answer leave the
-// menus, as they do after LYRAfrApp::ReloadAllApps.
+// menus. LYRAfrApp::ReloadAllApps removes them, too.
 void LYRDwbUpdateDeployedWorkbenches();
 
 // Name of the workshop, workbench or add-in whose code is running or ran last, for add-ons that want to know.
@@ -40,9 +40,9 @@ struct LYRAfrLoaderUtils {
 };
 
 struct LYRWorkbenchServices {
-  // Switches to toWorkbench like LYRAfrStartWorkbench, but as if the user came from fromWorkbench. Makes fromWorkshop the current
-  // workshop first. fromWorkshop and fromWorkbench empty: as if he came from no workshop, so that he may get a new document.
-  // toWorkshop empty: the one that lists toWorkbench.
+  // Makes fromWorkshop the current workshop, then switches to toWorkbench as if the user came from fromWorkbench. To switch from
+  // the current workbench, call LYRAfrStartWorkbench. fromWorkshop and fromWorkbench empty: toWorkbench may open a new
+  // document. toWorkshop empty: the one that lists toWorkbench.
   static void DoTransition(const LYRString& fromWorkshop, const LYRString& fromWorkbench, const LYRString& toWorkshop,
                            const LYRString& toWorkbench);
   static int GetWorkbenchTitleAndIconName(const LYRString& workbench, LYRUnicodeString& title, LYRString& icon);  // 0: unknown

@@ -23,8 +23,8 @@ class UndoJournal : public LYREventSubscriber {
   LYRIExecLog_var _log;
 };
 
-// Keeps the log entries of each transaction, and marks them when the user undoes or redoes it. Each LYRFrmEditor has one in the
-// undo history, for the entries that come while that editor is current.
+// Keeps the log entries of each transaction. Marks them as undone when the user undoes it, and as redone when he redoes it. Each
+// LYRFrmEditor has one in the undo history, for the entries that come while that editor is current.
 class LYRAfrModelUndoRedoManagerForJournaling : public LYRIModelUndoRedoManager {
   LYR_CLASS(LYRAfrModelUndoRedoManagerForJournaling)
  public:

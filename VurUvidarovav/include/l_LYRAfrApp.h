@@ -62,7 +62,7 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   static void SetCurrentApp(LYRAfrApp* app);
   // The frame calls this with the workbench that the user has entered: its app becomes the current one. Empty: no app is current.
   static void FollowWorkbench(const LYRString& nameOrEmpty);
-  static LYRAfrApp* GetLaunchingApp();                // the app that started a workbench most recently; null: none
+  static LYRAfrApp* GetLaunchingApp();                // the app that started a workbench most recently, or null
   static unsigned char GetIsAppStartedFromCompass();  // 1 while an app is being started
 
   // All apps, by name. The first call that asks for apps reads them.
@@ -99,10 +99,9 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   static void ReplaceFavorites(const LYRList<LYRAfrApp*>& apps);
   static void RestoreFavorites();           // the list becomes that of the stored favourites
   static void FollowFavoriteWorkbenches();  // called when the user has changed the favourite workbenches: the list follows
-  // When the compass is a page, the user chooses his favourites there. The platform sends their names, and SetFavoriteAppList
-  // keeps them.
-  static void GetFavoriteAppList(LYRListValLYRUnicodeString& names);  // asks the platform, and answers the names that it sends
-  static void SetFavoriteAppList(const std::vector<LYRString>& names);
+  // When the compass is a page, the user chooses his favourites there, and the platform sends their names.
+  static void GetFavoriteAppList(LYRListValLYRUnicodeString& names);    // asks the platform for the names
+  static void SetFavoriteAppList(const std::vector<LYRString>& names);  // the frame calls it when the names have come
   // Sends the favourites to the platform; push 0 only marks them as sent. E_FAIL: no answer, or force is 0 and nothing has
   // changed. S_OK also when the platform refuses them. When the compass is a page, new names from SetFavoriteAppList first
   // replace the favourites.

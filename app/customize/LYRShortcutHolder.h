@@ -15,10 +15,12 @@ class LYRShortcutHolder {
  public:
   // `asking` is the ID of the command, or the name of the workbench, that is to get the keys.
   LYRShortcutHolder(const LYRUnicodeString& keys, const LYRString& asking);
-  // Asks the user when the keys are in use. true: the command or workbench with the title `to` may have them. If a
-  // workbench had them, GivesWay has taken them away then. If a command had them, see ClearCommand.
+  // Asks the user when the keys are in use. true: the command or workbench with the title `to` may have them. Then a
+  // workbench that had them has lost them, but a command still has them.
   bool GivesWay(LYRDialog* parent, const LYRUnicodeString& to) const;
-  void ClearCommand() const;  // takes the keys from the command that has them. Needed only when a workbench gets them
+  // Takes the keys from the command that has them. Call it before you give them to a workbench. Before you give them to another
+  // command, that is not needed.
+  void ClearCommand() const;
 
  private:
   LYRUnicodeString _keys;

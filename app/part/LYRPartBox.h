@@ -9,8 +9,9 @@ inline constexpr uint32_t kLYRNewBoxColour = 0x8090A0;
 
 struct LYRPartBoxValues {
   LYRUnicodeString name;
-  double position[3] = {0, 0, 0}, size[3] = {1, 1, 1};  // position: the smallest x, y and z, counted from those of the father
-  uint32_t colour = kLYRNewBoxColour;                   // 0xRRGGBB
+  // position: the corner with the smallest x, y and z, relative to the same corner of the father.
+  double position[3] = {0, 0, 0}, size[3] = {1, 1, 1};
+  uint32_t colour = kLYRNewBoxColour;  // 0xRRGGBB
   LYRString workshop, command;  // of an assembly: where it is edited, and the ID of the command that runs while no other runs
   bool operator==(const LYRPartBoxValues&) const = default;
 };

@@ -16,8 +16,8 @@ struct LYRPartPlaces {
   typedef LYRList<LYRHandle<LYRPartBox>> Boxes;
   // One box around them, in the axes of their father, which has to be the same for all. Give at least one.
   static LYRPartBoxValues GetBounds(const Boxes& boxes);
-  // Counts the overlaps in space between `boxes` and the other boxes below `root`. `boxes` may be of another part; none of them
-  // is a root.
+  // Counts the overlaps in space between `boxes` and the other boxes below `root`. `boxes` may be of another part. None of them
+  // may be a root.
   static int CountCrossings(const LYRPartBox& root, const Boxes& boxes);
 };
 

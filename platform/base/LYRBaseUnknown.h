@@ -38,12 +38,13 @@ class LYRBaseUnknown {
   virtual unsigned Release();    // answers the count that remains; 0: the object is gone
   unsigned GetRefCount() const;  // in an override of Release, 1 means that the last reference is given back now
 
-  // GetImpl(0) answers the object itself, also when called on one of its extensions. GetImpl(1) answers `this`, but on an LYRTie
-  // it answers the object or extension that the LYRTie hands its calls on to. Neither adds a reference.
+  // GetImpl(0) answers the object itself, also when called on one of its extensions. GetImpl(1) answers `this`, or on an LYRTie
+  // the object or extension behind it. Neither adds a reference.
   LYRBaseUnknown* GetImpl(int which = 0) const;
   int IsEqual(const LYRBaseUnknown* other) const;  // same GetImpl(0)
   int IsNull() const;                              // 1 once its destruction has begun
-  // Extensions override it to clean up before the object ends. The frame calls it on LYRApplicationFrame only, with (0, 2).
+  // Passes the call on to the extensions of the object. The frame calls it on LYRApplicationFrame only, with (0, 2) when the
+  // program ends: then the extensions clean up.
   virtual void ChangeComponentState(int from, int to);
   LYRSysWeakRef* GetComponentWeakRef();  // always the same one; one reference for the caller
 
@@ -69,7 +70,7 @@ class LYRBaseUnknown {
   LYRBaseUnknown();                       // one reference: the maker's
   LYRBaseUnknown(const LYRBaseUnknown&);  // a copy starts alone: no subscriptions, extensions, weak references
   LYRBaseUnknown& operator=(const LYRBaseUnknown&) { return *this; }
-  virtual ~LYRBaseUnknown();  // call Release, not delete: it ends the extensions while the object is still whole
+  virtual ~LYRBaseUnknown();  // call Release, not delete: Release ends the extensions while the object is still whole
 
  private:
   friend struct LYRSideRecord;
@@ -169,8 +170,9 @@ constexpr LYRRegistry::Maker LYRForwarderMaker() {
   LYRMetaClass* X::GetMetaObject() const { return X::MetaObject(); }              \
   LYR_AT_LOAD(X::MetaObject())
 
-// In place of LYR_DEFINE_CLASS for an extension, a class that adds interfaces to others: name, base, then its late types. A
-// late type is a class that it extends, or a name that no class has: LYRExtensionOf finds the extension by such a name.
+// In place of LYR_DEFINE_CLASS for an extension, a class that adds interfaces to others: name, base, then its late types. A late
+// type is the name of a class that it extends. It can also be a name that no class has: then LYRExtensionOf(name) makes the
+// extension.
 #define LYR_DEFINE_EXTENSION(X, Base, ...) \
   LYR_DEFINE_CLASS(X, Base)                \
   LYR_AT_LOAD(LYRRegistry::AddExtension(#X, &LYRMakeExtension<X>, {__VA_ARGS__}))

@@ -1,7 +1,7 @@
 // Texts for the user (Name.msg) and icon names and other resources (Name.rsc), in lines "key = value".
-// The environment variable LYRMsgCatalogPath lists folders. A catalog comes from the first of them that has it: the file in the
-// folder itself, the one in English/ and the one of the user's language, laid over each other. Loaded once; a catalog that does
-// not exist is remembered too.
+// The environment variable LYRMsgCatalogPath lists folders. A catalog comes from the first folder that has it. There, a key
+// is looked up in the user's language (German/Name.msg) first, then in English/Name.msg, then in Name.msg. Loaded once; a catalog
+// that does not exist is remembered too.
 #pragma once
 
 #include <memory>
@@ -30,7 +30,7 @@ class LYRMsgCatalog {
   HRESULT LoadMsgCatalog(const LYRString& name, const LYRUnicodeString* folder = nullptr);
   HRESULT GetCatalogMsg(const LYRString& key, LYRMsg& out) const;  // S_OK also for an empty text
   LYRString GetError() const { return _error; }                    // "Catalog NAME not found" after a failed load, else ""
-  // After this, LoadMsgCatalog(name) reads the files again. LoadMsgCatalog(name, folder) keeps to what it has read before.
+  // The next LoadMsgCatalog(name) reads the files again. LoadMsgCatalog(name, folder) does not.
   static void UnloadMsgCatalog(const LYRString& name);
   static LYRUnicodeString BuildMessage(const LYRString& catalog, const LYRString& key, const LYRUnicodeString* params = nullptr,
                                        int count = 0,

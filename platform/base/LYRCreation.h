@@ -5,7 +5,8 @@
 #include "LYRString.h"
 
 typedef LYRBaseUnknown* (*LYRCreator)(void* argument);
-// Registers the creator of the class X. className is "X", or "X LYRString*" when X takes an argument of that type.
+// Registers the creator of the class X. className is "X", or "X LYRString*" when X takes an argument of that type. In both
+// cases, LYRFindCreator("X") finds it.
 void LYRRegisterCreator(const char* className, LYRCreator creator);
 LYRCreator LYRFindCreator(const LYRString& className);  // null: not registered (yet)
 

@@ -35,10 +35,11 @@ class ZNYSysRAZServerInfo {
   HRESULT GetCurrentProviderName(LYRUnicodeString& name);
 };
 struct LYRGroupPolicy {
-  // Reads the setting named `policy`, such as "32", from the repository "Policies". status: its value, or 0 when it is not set.
+  // Get(32, status) reads the setting "32" from the repository "Policies". status: its value, or 0 when it is not set.
   static HRESULT Get(int policy, int& status);
 };
-// While the log is active, the frame acts through the interfaces of VORNAAutomation.h. Add-ons can log there what the user does.
+// Switches the log of what the user does on and off. While it is on, the frame calls the interfaces of VORNAAutomation.h. An
+// add-on implements these: each function logs an action, then does it.
 struct LYRIExecLogEnv {
   static int IsLogActive();  // 0 until somebody calls SetLogActive
   static void SetLogActive(int active);
