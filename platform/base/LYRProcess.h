@@ -14,8 +14,8 @@ void LYRRunExitHooks();
 [[noreturn]] void LYRExit(int code);
 int LYRGetExitCode(int& code);  // always 0. code: what LYRExit was given, also above 255; 0 before
 
-// The text above the call stack in a crash report, which goes to standard error and to the temporary folder. The frame
-// sets an object of its own at each command, in place of yours.
+// Gives the text that a crash report shows above the call stack. The report goes to standard error and to the temporary folder.
+// When a command starts, the frame replaces your object with its own.
 class LYRAbendInfo {
  public:
   virtual ~LYRAbendInfo();

@@ -13,11 +13,11 @@
 // text class. If the value does not fit T, Get answers as if there were none. Get answers at once what Set has written, saved
 // or not.
 //
-// A repository reads a JSON file of its name from each of these folders: settings/ of the application, the folders of
-// LYRReferenceSettingPath, the first folder of LYRUserSettingPath (unset: "Dravo" in the user's configuration folder). Each
-// file is a layer above those before it. When several layers have a key, the last of them counts. Only the file of the last
-// layer is ever written. In administrator mode the user's folder is left out, so the last layer is the last folder of
-// LYRReferenceSettingPath.
+// A repository reads a JSON file of its name from each of these folders: settings/ of the application, the folders in the
+// environment variable LYRReferenceSettingPath, the first folder in LYRUserSettingPath (unset: "Dravo" in the user's
+// configuration folder). Each file is a layer above those before it. When several layers have a key, the last of them counts.
+// Only the file of the last layer is ever written. In administrator mode the user's folder is left out, so the last layer is the
+// last folder in LYRReferenceSettingPath.
 //
 // Store what the user chooses with Keep and KeepAll. They store nothing that the layers below answer anyway, and KeepAll loses
 // nothing that other programs of the user have saved meanwhile.

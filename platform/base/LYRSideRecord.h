@@ -13,7 +13,7 @@ struct LYRSideRecord {
     kEnding = 1,     // its destruction has begun
     kExtension = 2,  // extends the object `behind`, which has the count, the weak reference and the callback manager
     kForwarder = 4,  // an extension without code of its own
-    kNameOnly = 8    // an LYRObject: IsA may answer the name of a class, but the object is not of that class
+    kNameOnly = 8    // an LYRObject: it is not of the class that IsA names, and cannot be cast to it
   };
   struct Extension {
     const LYRMetaClass* kind;  // extension class, or interface of a forwarder

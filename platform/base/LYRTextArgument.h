@@ -3,8 +3,8 @@
 #include "LYRUnicodeString.h"
 
 // Turns a text into the argument for LYRCreateExternalObject, in the form that the class takes by its LYR_CREATOR line:
-// LYRString* or LYRUnicodeString*. If className is empty, `library` counts as the name of the class. LYRCreateExternalObject
-// then needs that name as its className.
+// LYRString* or LYRUnicodeString*. If className is empty, `library` is the name of the class. In that case, make the object
+// by LYRCreateExternalObject(library, "", argument).
 class LYRTextArgument {
  public:
   LYRTextArgument(const LYRString& className, const LYRString& library, const LYRString& text);

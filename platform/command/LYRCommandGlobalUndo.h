@@ -11,8 +11,8 @@ class LYRCommandGlobalUndo : public LYRBaseUnknown {
   virtual void AfterUndo();
   virtual void BeforeRedo();
   virtual void AfterRedo();
-  // Called before the undo. Null, the default: the step can be redone only if it has changed a document. After
-  // SetRedoObject(this) it can always be redone.
+  // While GetRedoObject answers null, a step that has changed no document cannot be redone. To allow that, call
+  // SetRedoObject(this) in your constructor.
   virtual void* GetRedoObject();
   void SetRedoObject(void*);
 
