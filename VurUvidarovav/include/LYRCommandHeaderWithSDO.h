@@ -13,8 +13,8 @@ class LYRCommandHeaderWithSDORep : public LYRCmdRep {
   LYRCommandHeaderWithSDORep(LYRCmdAccess* starter, LYRDialog* parent, const IID* visu);
   void SetVisuIID(const IID& visu) { _visu = visu; }
   void AddRep(const LYRListPtrLYRBaseUnknown& objects);
-  // Asks each object to update its widgets (LYRISDOVisu::UpdateDialogRep). When that fails, the old widgets stay. Only the last
-  // object in the toolbar gets new ones instead.
+  // Asks each object to update its widgets (LYRISDOVisu::UpdateDialogRep). If the last object in the toolbar cannot do that, it
+  // makes new widgets. Any other object keeps its old ones.
   void UpdateRep(const LYRListPtrLYRBaseUnknown& objects);
   void RemoveRep(const LYRListPtrLYRBaseUnknown& objects);
 

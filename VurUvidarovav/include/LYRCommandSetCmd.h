@@ -7,8 +7,8 @@ class LYRCommandHeaderList;
 class LYRFrmEditor;
 class LYRStackableCommandSet;
 
-// Install locks the headers of the current workshop in an editor, except those of a set. Uninstall unlocks them. Make the command
-// while the editor is current. It acts from the event loop, and deletes itself.
+// Commands that lock the headers of the current workshop in an editor, except a set of them (Install), or unlock them again
+// (Uninstall). Make them while the editor is current. They act from the event loop, and delete themselves.
 
 // Leaves the commands for a topic available: those of `set`, and those that the workshop, the workbench and their add-ins offer
 // under the name of the topic (LYRICommandSet::GetCommandSet). Locks nothing when neither workshop nor workbench knows the topic.

@@ -3,9 +3,9 @@
 #include "LYRCmdWorkshop.h"
 #include "LYRIFrmEditorCtxMenu.h"
 
-// Derive an extension of an editor's class from this one, with an LYR_ADAPTER for LYRIFrmEditorCtxMenu. Then the contextual menu
-// of these editors comes from the file "<editor's class>_EditorCtxMenu.xml" in app/resources/ApplicationFrame. Write it like an
-// add-in (docs/add-ons.md), with LYRCmdAccessChain in place of LYRCmdAddin and the entries directly in it.
+// Base for an extension of an editor's class. The extension needs an LYR_ADAPTER for LYRIFrmEditorCtxMenu. It reads the
+// contextual menu of the editor from the file "<editor's class>_EditorCtxMenu.xml" in app/resources/ApplicationFrame. Write the
+// file like an add-in (docs/add-ons.md), with LYRCmdAccessChain in place of LYRCmdAddin and the entries directly in it.
 class LYREFrmEditorCtxMenu : public LYRIFrmEditorCtxMenu {
   LYR_CLASS(LYREFrmEditorCtxMenu)
  public:

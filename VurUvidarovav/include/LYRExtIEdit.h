@@ -28,8 +28,8 @@ class LYRExtIEdit : public LYRIEdit {
   LYRHandle<LYRExtIEdit> _whileActive;  // this object: nobody else holds an extension that was found by the workbench's name
 };
 
-// An object with this extension can be edited only while no add-on has entered a mode of LYRAfrAvailabilityMode. Objects without
-// an LYRIEditVeto can also be edited in some modes, such as Offline.
+// While an add-on has entered a mode of LYRAfrAvailabilityMode, an object with this extension cannot be edited. An object without
+// an LYRIEditVeto can still be edited in some modes, such as Offline.
 class LYRExtIEditVeto : public LYRIEditVeto {
   LYR_CLASS(LYRExtIEditVeto)
  public:

@@ -41,7 +41,7 @@ class LYRExtIUIActivate : public LYRBaseUnknown {
   // For derived classes, set in their constructor.
   LYRString _workshop;             // where the object is edited; empty: in the workshop of the object around it
   LYRString _defaultCommand;       // ID of the header that starts when nothing else runs
-  unsigned char _undoByModel = 1;  // `asModel` for LYRAfrAddToUndoRedoManagement, which gets GetDocument()
+  unsigned char _undoByModel = 1;  // set 0 if GetDocument() is no open document, but has an LYRIModelUndoRedoManager
 
  private:
   bool IsWorkshopKnown();

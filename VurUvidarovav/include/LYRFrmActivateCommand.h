@@ -21,8 +21,8 @@ class LYRFrmActivateCommand : public LYRCommand {
 };
 inline unsigned char LYRFrmActivateCommandIsActive = 0;  // 1 while there is an LYRFrmActivateCommand
 
-// Leaves the UI-active object of the current editor, then ends. An object directly in the document stays active: to leave that,
-// call LYRFrmEditor::SetActivePath with the path of the document.
+// Leaves the UI-active object of the current editor, then ends. It does not leave an object that is directly in the document:
+// to do that, call LYRFrmEditor::SetActivePath with the path of the document.
 class LYRFrmDeactivateCommand : public LYRCommand {
   LYR_CLASS(LYRFrmDeactivateCommand)
  public:

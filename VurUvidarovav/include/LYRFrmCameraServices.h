@@ -15,13 +15,14 @@ LYRICamera_var CreateCameraFromViewer(LYRViewer* viewer);           // of what t
 LYRICamera_var CreateCameraFromViewpoint(LYRViewpoint& viewpoint);  // of what the viewpoint shows now
 LYRICamera_var CreateDefaultCamera(LYRCameraType type);
 void ApplyCameraToViewer(LYRViewer* viewer, LYRICamera* camera);  // moves or jumps, as LYRFrmMovesToViews says
-// reframe 1: also fits all that shows into the viewer, if `camera` is a 3D one and its LYRIReframeCamera::GetReframe answers 1.
+// reframe 1: also moves the viewpoint so that everything it shows fits into the viewer. This happens only with a 3D camera whose
+// LYRIReframeCamera::GetReframe answers 1.
 void ApplyCameraToViewpoint(LYRViewpoint& viewpoint, LYRICamera* camera, int reframe);
 
 // The standard views: seven for a 3D viewer; for a 2D viewer five, the whole picture and its quarters. worldOrientation: an
 // LYRVisWorldOrientation.
 LYRFrmCameraList CreateStandardCameraList(LYRViewer* viewer);
-// In the local axes of the current window's editor, unless the settings give other axes.
+// The views are aligned with the local axes of the current window's editor, unless the settings give other axes.
 LYRFrmCameraList CreateStandardCameraList3DViewer(int worldOrientation);
 LYRFrmCameraList CreateStandardCameraListFromSetting(int worldOrientation);  // always in absolute axes
 LYRFrmCameraList CreateStandardCameraList2DViewer();

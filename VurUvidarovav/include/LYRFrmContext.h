@@ -31,7 +31,8 @@ class LYRFrmContext : public LYRCallbackManager {
   const LYRList<LYRFrmEditor*>& GetEditorList() const { return _editors; }  // all open ones
   static LYRList<LYRFrmEditor*> GetActiveEditorList();                      // a copy of GetEditorList; empty without a context
 
-  // A name is empty while there is no such workshop, workbench or app. The "next" one is what the latest change asked for.
+  // A name is empty while there is no such workshop, workbench or app. The "next" name is the one that the latest change
+  // asked for, even if the change failed.
   const LYRString& GetWorkshopName() const { return _workshopNames.current; }
   const LYRString& GetPreviousWorkshopName() const { return _workshopNames.previous; }
   const LYRString& GetNextWorkshopName() const { return _workshopNames.next; }
