@@ -26,6 +26,6 @@ class LYRRecord : public LYRBaseUnknown {
   std::unordered_map<LYRString, int> _levels;
 };
 
-// Called where a command begins and ends. Both do nothing.
+// A command may call these where it begins and ends. Both do nothing.
 inline void LYRMakeStartPoint(LYRCommand*, const char* /*className*/, int /*level*/) {}
 inline void LYRMakeStopPoint(LYRCommand*, const char* /*className*/, int /*level*/) {}

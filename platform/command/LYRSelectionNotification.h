@@ -11,7 +11,7 @@ class LYRSelectionNotification : public LYRNotification {
   void SetDeviceEvent(LYRNotification* n) { _deviceEvent = n; }
   LYRNotification* GetDeviceEvent() const { return _deviceEvent.Get(); }  // the last device event of the viewer, or null
   void SetDataNotification(LYRNotification* n) { _data = n; }
-  LYRNotification* GetDataNotification() const { return _data.Get(); }  // GetDeviceEvent() if a viewer sends this, else null
+  LYRNotification* GetDataNotification() const { return _data.Get(); }  // the device event if a viewer sends this, else null
 
  private:
   LYRHandle<LYRNotification> _deviceEvent;

@@ -29,7 +29,7 @@ class LYRAfrModelBase : public LYREventSubscriber {
   // and an entry shows in the classic menus and toolbars.
   virtual const LYRString& GetRepresentationType();
   virtual void SetRepresentationType(const LYRString& type);
-  // The representation type that this element gets in the view of the parent, if it has none. "": it gets none there either.
+  // If this element has no representation type, the view of the parent gives it this one. "": it gets none.
   virtual LYRString GetTypeBelow(LYRAfrModelBase* parentOrNull);
   LYRString GetComponentName() const;  // with its parents: "AfrContextBar.AfrContextBarRow1"
 

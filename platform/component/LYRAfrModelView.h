@@ -20,8 +20,8 @@ class LYRAfrModelView : public LYRCommand {
   virtual LYRDialog* GetPanel() const;        // the dialog that children stand in: the widget, unless overridden
   void MoveTo(LYRDialog* place);              // puts the widget there
 
-  // Makes the widget in `parent`, an LYRAfrModelView or LYRDialog, and answers it. Without a parent, the widget stands where
-  // MakeDefaultPlace says.
+  // Makes the widget and answers it. The widget stands in `parent`, an LYRAfrModelView or LYRDialog. Without a parent, it stands
+  // where MakeDefaultPlace says.
   virtual LYRCommand* InitWidget(LYRCommand* parent, const LYRString& name);
   virtual void DestroyWidget();
   void ShowWidget(bool shown);                       // shows or hides the widget, and the bar or box that was made for it
@@ -52,7 +52,8 @@ class LYRAfrModelView : public LYRCommand {
   void SetShortHelpIconDimension(float width, float height);
   void SetLongHelpIconName(const LYRString& icon);
   void SetLongHelpIconDimension(float width, float height);
-  virtual void Refresh();  // does nothing here. Called by the element's RefreshView; without a rep, also after InitWidget
+  // Does nothing here. The element calls it in RefreshView, and in GenericRepCreation if the view has no rep.
+  virtual void Refresh();
 
  protected:
   ~LYRAfrModelView() override;

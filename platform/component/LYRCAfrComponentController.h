@@ -24,10 +24,12 @@ class LYRAdapterCAfrComponentController : public LYRICAfrComponentController {  
 };
 
 // An event for a controller. Windows send "AcceptButtonClicked", "ApplyButtonClicked" and "RejectButtonClicked", and stay open
-// until the controller hides them. When the user closes a window, it sends "PanelClosed", and then "RejectButtonClicked" if it
-// has a button Reject. Lists send "SelectionChanged", whose items are the selected elements, and "Press", "EnterPressed",
-// "DoubleClick", "RightClick" or "Dropped", whose items are the path from the topmost element down to the row. For "Dropped" that
-// is the row that was dragged; GetComponent answers the list that it was dropped on.
+// until the controller hides them. When the user has closed a window by its title bar, it sends "PanelClosed", and then
+// "RejectButtonClicked" if it has a button Reject.
+//
+// Lists send "SelectionChanged", whose items are the selected elements, and "Press", "EnterPressed", "DoubleClick", "RightClick"
+// or "Dropped", whose items are the path from the topmost element down to the row. With "Dropped", this row is the one that the
+// user has dragged, and GetComponent answers the list on which he has dropped it.
 //
 // An element may have an EventId (LYRAfrModelBase). When the user chooses the element, the controller gets an event with that ID,
 // and the element as its only item.

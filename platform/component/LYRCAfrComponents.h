@@ -5,7 +5,7 @@
 class LYRCAfrComponentControllerArg;
 
 // A box; after LYRICAfrComponent::SetViewParent(dialog) a panel in that dialog. DialogButtons: "Apply;Accept;Reject", or some of
-// these, set before the box shows; a panel has none. The property ContentVisibleFlag is for the context bar: 0 hides it.
+// these, set before the box shows; a panel has none. The property ContentVisibleFlag is for context bars: 0 hides the bar.
 class LYRCAfrWindow : public LYRAfrModelRoot {
   LYR_CLASS(LYRCAfrWindow)
  public:

@@ -9,7 +9,8 @@ class LYRICAfrComponent : public LYRBaseUnknown {
  public:
   virtual HRESULT SetName(const LYRUnicodeString& name) = 0;
   virtual LYRUnicodeString GetName() = 0;
-  // 1 also makes the view, if SetViewParent was called. E_FAIL: the component is a toolbar, and stays as the user has set it.
+  // 1 also makes the view, if SetViewParent was called. E_FAIL: no change, since the user has set the opposite for this
+  // toolbar.
   virtual HRESULT SetVisibility(int visible) = 0;
   virtual int GetVisibility() = 0;
   virtual HRESULT SetTitle(const LYRUnicodeString& title) = 0;
@@ -95,7 +96,7 @@ class LYRICAfrTreeView : public LYRBaseUnknown {
 };
 class LYRICAfrWindow : public LYRBaseUnknown {
  public:
-  virtual void ShowWindow() = 0;    // brings it to the front; shows nothing that is hidden
+  virtual void ShowWindow() = 0;    // brings the window to the front; a hidden one stays hidden
   virtual void UpdateWindow() = 0;  // to be called when the view parent was moved or resized
 };
 class LYRICAfrUrlViewer : public LYRBaseUnknown {

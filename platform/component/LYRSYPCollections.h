@@ -1,8 +1,8 @@
 #pragma once
 #include "LYRBase.h"
 
-// An object that holds others. If its class has Items() in LYR_MEMBERS, the others can stand inside its element in a template
-// file: AppendList gets them. To accept includes, see LYRCAfrInclude.h.
+// An object that holds others. If its class has Items() in LYR_MEMBERS, the others can stand between its tags in a template file,
+// and AppendList gets them. To accept includes, see LYRCAfrInclude.h.
 class LYRISYPCollection : public LYRBaseUnknown {
  public:
   virtual LYRBaseUnknown_var GetAt(int index) = 0;  // from 0
@@ -73,8 +73,11 @@ struct LYRTie<LYRISYPCollection, T> : LYRTieTo<LYRISYPCollection, T> {
   }
 };
 
-// An object that takes what a template makes. LYRSYPStyleProcessor::Generate gives it to SetChild, unless the object is an
-// LYRISYPTemplate. If its class has Item() in LYR_MEMBERS, SetChild also gets each object inside its element in a template file.
+// An object that takes what a template makes: LYRSYPStyleProcessor::Generate calls SetChild with the root object. If the class
+// has its own SetTemplatedView (LYRISYPTemplate), Generate calls that instead.
+//
+// If the class has Item() in LYR_MEMBERS, other objects can stand between its tags in a template file. SetChild gets
+// each of them.
 class LYRISYPPresenter : public LYRBaseUnknown {
  public:
   virtual void SetChild(LYRBaseUnknown_var child) = 0;
