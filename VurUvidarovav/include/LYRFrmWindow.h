@@ -29,7 +29,8 @@ class LYRFrmWindow : public LYRDlgDialog {
   LYR_EVENT(WINDOW_DELETED)
   LYR_EVENT(WINDOW_ACTIVATED)
   LYR_EVENT(WINDOW_DEACTIVATED)
-  // WINDOW_MAXIMIZED to WINDOW_RESIZED: announced only while an LYRIcoLayoutService or LYRAfrHtmlView is the sole subscriber.
+  // Only an LYRIcoLayoutService or LYRAfrHtmlView gets WINDOW_MAXIMIZED to WINDOW_RESIZED. If anybody else subscribes to one of
+  // these events, nobody gets it.
   LYR_EVENT(WINDOW_MAXIMIZED)
   LYR_EVENT(WINDOW_MINIMIZED)
   LYR_EVENT(WINDOW_RESTORED)
@@ -55,7 +56,7 @@ class LYRFrmWindow : public LYRDlgDialog {
   // Kept for add-ons: the frame does not use it.
   int IsImmersiveUIGranted() const { return _immersiveUIGranted; }
   void SetImmersiveUIGranted(int granted) { _immersiveUIGranted = granted != 0; }
-  // 1: the action bar stands in the window's viewer. 0: it stands below the viewer, except in the immersive frame.
+  // 1: the action bar stands in the window's viewer. 0: below the viewer. In the immersive frame it always stands in the viewer.
   unsigned char GetImmersiveLayoutFlag() const { return _immersiveLayout; }
   void SetImmersiveLayoutFlag(const unsigned char& flag) { _immersiveLayout = flag; }
   bool IsExtracted() const { return false; }

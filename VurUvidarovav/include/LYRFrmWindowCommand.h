@@ -7,7 +7,8 @@ class LYRCmdContainer;
 class LYRCmdStarter;
 
 enum LYRFrmItemType {
-  LYRFrmCommandItem = 0,  // starts the header whose ID is the entry's name; its command finds this name in GetCurrentArgument
+  // Starts the header whose ID is the entry's name. AddToMenu calls SetArgument of this header with the same name.
+  LYRFrmCommandItem = 0,
   LYRFrmSubMenuItem = 1,  // a menu of the entry's name
   LYRFrmRadioItem = 2,    // shows a radio header, whose ID is the entry's name
   LYRFrmListItem = 4      // a flyout of commands
@@ -18,9 +19,9 @@ enum LYRFrmItemType {
 // out.
 class LYRFrmWindowCommand {
  public:
-  // menu: a container of the menu bar, at any depth. before: the sibling in front of which the entry goes while the new bars
-  // show. Without it, and with classic menus, AddToMenu names this sibling. separator 1: in the menu there is a separator in
-  // front of the entry, unless the menu is still empty.
+  // menu: a container of the menu bar, at any depth. before: the sibling in front of which the entry goes. Classic menus ignore
+  // it, and use beforeOrNull of AddToMenu. separator 1: in the menu there is a separator in front of the entry, unless the menu
+  // is still empty.
   LYRFrmWindowCommand(const LYRString& name, const LYRString& menu, LYRFrmItemType type, int separator,
                       const LYRString& before = "");
   // A command in a submenu of `menu`, which is made when it is missing.
@@ -37,7 +38,8 @@ class LYRFrmWindowCommand {
   void AddToMenu(const LYRString* beforeOrNull = nullptr);
   void RemoveFromMenu();
   void RemoveIfEmpty();  // RemoveFromMenu, if the entry is an LYRFrmSubMenuItem in which nothing stands
-  // Of a command. 0: unavailable, 1: available. 2: LYRCmdContainer::GetSelect of the menu answers its position.
+  // Only for an LYRFrmCommandItem. 0: its command becomes unavailable, 1: available. 2: makes LYRCmdContainer::GetSelect of
+  // the menu answer the position of the entry.
   void SetStatus(int status);
 
   // The first one of that name: the container's own entries, then those below each of them.

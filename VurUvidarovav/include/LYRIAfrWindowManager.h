@@ -30,7 +30,8 @@ class LYRIAfrWindowManager : public LYREventSubscriber {
   virtual void MoveIntoNewTab(LYRFrmWindow* window) = 0;
 
   // The dashboard: the pages that show document windows. StreamDashboard writes their arrangement into `stored`, and
-  // RestoreDashboard restores it. Add-ons call both through LYRAfrFrameLayoutServices. The manager decides what `windows` is for.
+  // RestoreDashboard restores it. Add-ons call both through LYRAfrFrameLayoutServices. What they have to pass as `windows` is up
+  // to your manager.
   virtual void SetDashboardPageMaximizedState(LYRFrmWindow* window, unsigned char maximized) = 0;
   virtual void GetDashboardPageMaximizedState(LYRFrmWindow* window, unsigned char& maximized) = 0;
   virtual void DisableDashboardPageCreation() = 0;  // until EnableDashboardPageCreation was called as often

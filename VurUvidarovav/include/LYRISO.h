@@ -49,8 +49,8 @@ class LYRISO : public LYRCallbackManager {
   LYRViewer* GetNext2DViewer() { return _viewers[Visu2D].NextViewer(); }
   void Init3DViewerList() { _viewers[Visu3D].cursor = 0; }
   LYRViewer* GetNext3DViewer() { return _viewers[Visu3D].NextViewer(); }
-  // The viewers in which the set shows now. GetNext2DViewer may also answer a viewer that was removed from 2D but still
-  // shows the set in 3D, and GetNext3DViewer the reverse.
+  // Call these to go through the viewers in which the set shows now. GetNext2DViewer and GetNext3DViewer can also answer a
+  // viewer that was removed.
   void InitViewerFor2DList() { _shownIn[Visu2D].cursor = 0; }
   LYRViewer* GetNextViewerFor2D() { return _shownIn[Visu2D].NextViewer(); }
   void InitViewerFor3DList() { _shownIn[Visu3D].cursor = 0; }

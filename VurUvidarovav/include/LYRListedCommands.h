@@ -14,8 +14,8 @@ struct LYRListedCommands {
   static bool NeedsWholeName(const LYRUnicodeString& title);
   // "Open" for "Open...": nobody types the dots.
   static LYRUnicodeString WithoutDots(const LYRUnicodeString& title);
-  // Whether text contains `search`, or begins with it. Case does not count. Accented letters of the user's language equal their
-  // spelling without accents.
+  // Whether text contains `search`, or begins with it. Case does not count, nor do accents of the user's language. In German,
+  // a letter with an umlaut equals "ae", "oe" or "ue".
   static bool Matches(const LYRUnicodeString& text, const LYRUnicodeString& search);
   static bool Begins(const LYRUnicodeString& text, const LYRUnicodeString& search);
 };

@@ -14,7 +14,7 @@ class LYRMRUManager : public LYRBaseUnknown {
   LYR_EVENT(MRUModified)
 
   static LYRMRUManager* GetMRUManager();
-  static bool IsAllowed();                        // false: a policy forbids you to show the list
+  static bool IsAllowed();                        // false: a policy (LYRGroupPolicy) forbids you to show the list
   LYRUnicodeString GetMRU(int index) const;       // path; index from 0, empty behind the last one
   LYRUnicodeString GetMRUTitle(int index) const;  // as menus show it
   void SetMRU(const LYRUnicodeString& path);

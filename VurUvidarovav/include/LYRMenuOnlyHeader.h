@@ -2,8 +2,7 @@
 
 #include "LYRCommandHeader.h"
 
-// Base of headers that show in menus, but not in toolbars. Their CreateMenuRep makes their part of the menu: mostly a list of
-// items.
+// Base of headers that show in menus, but not in toolbars. Override CreateMenuRep: its rep makes the menu items.
 template <class Base>
 class LYRMenuOnlyHeader : public Base {
  public:

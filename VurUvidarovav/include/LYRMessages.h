@@ -28,7 +28,8 @@ class LYRMessages : public LYRCallbackManager {
   static LYRCallbackEvent ShortPromptChanged();
   static LYRCallbackEvent LogChanged();
 
-  // SetInformation and SetPrompt replace each other's text. Both do nothing when the text shows already.
+  // SetInformation and SetPrompt replace each other's text. Both do nothing when their text shows already, be it as
+  // information or as prompt.
   void SetInformation(const LYRUnicodeString& text);  // goes to the log, too
   void SetPrompt(const LYRUnicodeString& text);
   bool ShowsInformation() const;  // false: there was none, or a prompt has taken its place

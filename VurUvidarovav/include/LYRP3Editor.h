@@ -25,11 +25,12 @@ class LYRCommandSelectorP3 : public LYRCommandSelector {
  private:
   int ReceiveOther(LYRCommand* senderOrNull, LYRNotification* n);
 
-  LYRWeak<LYRCommand> _current;  // that has asked or ended last; null once it is destroyed
+  LYRWeak<LYRCommand> _current;  // the command of the last P3CommandActivated or P3CommandCanceled; null once it is destroyed
   bool _handsOn = false;         // ReceiveOther is passing on a notification, which the current command may send back
 };
 
-// An ordinary selector below LYRCommandSelectorP3, for add-ons. It knows the command that has taken over last.
+// An ordinary selector below LYRCommandSelectorP3, for add-ons. Call GetActivatedCommand to get the command that runs:
+// GetCurrentCommand can answer null although one runs.
 class LYRCommandSelectorTOM : public LYRCommandSelector {
   LYR_CLASS(LYRCommandSelectorTOM)
  public:
@@ -41,11 +42,12 @@ class LYRCommandSelectorTOM : public LYRCommandSelector {
   LYRWeak<LYRCommand> _current;
 };
 
-// A second family of commands in an editor, the P3 commands: those whose father is GetP3CommandSelector. A new one, even if
-// exclusive, only suspends the one before. The editor's own commands interrupt them without a call of Desactivate or Cancel.
+// The P3 commands of an editor: those whose father is GetP3CommandSelector. A new P3 command suspends the one before, even if the
+// new one is exclusive. Ordinary commands of the editor interrupt a P3 command without calling its Desactivate or Cancel.
 //
-// An exclusive command of the editor disables them until GrabFocus or the next P3 command. While they are disabled, the editor's
-// default command is "LYRP3DefaultCmd": your add-on has to make that header. Get the object from LYRFrmEditor::GetP3Editor.
+// An exclusive ordinary command disables the P3 commands until GrabFocus or the next P3 command. While they are disabled, the
+// editor's default command is "LYRP3DefaultCmd": your add-on has to make that header. Get the LYRP3Editor from
+// LYRFrmEditor::GetP3Editor.
 class LYRP3Editor : public LYREventSubscriber {
   LYR_CLASS(LYRP3Editor)
  public:

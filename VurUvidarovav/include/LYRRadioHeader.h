@@ -18,8 +18,9 @@ class LYRRadioHeader : public LYRCommandHeader {
   virtual int GetSelected() { return _selected; }
   virtual void SetSelected(int item, int start);  // clicks call it; start 1 calls StartCommand
   virtual void SetSelect(int item, int start) { SetSelected(item, start); }
-  void SetSelectedNoNotif(int item, int start);           // without RH_MODIFIED
-  virtual unsigned long GetInitialSensitivity(int item);  // override it to switch items off: return LYRDlgInsensitive
+  void SetSelectedNoNotif(int item, int start);  // without RH_MODIFIED
+  // Override it to switch items off: return LYRDlgInsensitive. It is called again at each BecomeAvailable.
+  virtual unsigned long GetInitialSensitivity(int item);
   // LYRDlgInsensitive switches an item off until LYRDlgSensitive switches it on; BecomeAvailable does not. Item 0 with
   // LYRDlgInsensitive: all items are off, but only until the next SetSensitivity or change of the header's availability.
   void SetSensitivity(int item, unsigned long sensitivity);
@@ -28,9 +29,9 @@ class LYRRadioHeader : public LYRCommandHeader {
   virtual bool HasCheckButtons() const { return false; }
   void SetState(int state);  // shows the selected item's check button as LYRDlgCheckOn or LYRDlgCheckOff
 
-  // Texts and icons of an item, from the catalogs by keys with its number ("Title.2"); empty when missing. Setters insert: what
-  // the item and those behind it had moves to the next item. The first getter reads the catalogs. It inserts, too: a text from
-  // there stands in front of what was set before.
+  // Texts and icons of an item, from the catalogs by keys with its number ("Title.2"); empty when missing. Setters do not
+  // replace, they insert: after SetTitle(text, 2), item 3 has the former title of item 2. The first call of a getter inserts the
+  // texts of the catalogs in the same way, which can move the texts that were set earlier.
   const LYRUnicodeString& GetTitle(int item) { return GetText(Title, item); }
   const LYRUnicodeString& GetHelp(int item) { return GetText(Help, item); }
   const LYRUnicodeString& GetShortHelp(int item) { return GetText(ShortHelp, item); }

@@ -12,8 +12,8 @@ class LYRPLMInitSessionCmdConnectOkNotif : public LYRNotification {
 class LYRPLMInitSessionCmdPanelDestroyNotif : public LYRNotification {
   LYR_CLASS(LYRPLMInitSessionCmdPanelDestroyNotif)
 };
-// The session has begun: favourites, search and authoring toolbars can fill themselves. With the option -workbench, only
-// recorded sessions send LYRPLMToolbarSearchNotif.
+// The session has begun: favourites, search and authoring toolbars can fill themselves. With the option -workbench,
+// LYRPLMToolbarSearchNotif is usually not sent.
 class LYRFavoritesLayoutListenerNotif : public LYRNotification {
   LYR_CLASS(LYRFavoritesLayoutListenerNotif)
 };

@@ -30,8 +30,8 @@ class LYRStackableCommandSet : public LYRBaseUnknown {
   std::vector<LYRString> _ids;
 };
 
-// Names the commands that stay available when LYRCommandSetCmd locks the others for a topic. LYRCommandSetCmd asks extensions of
-// "X_init", where X is the current workshop, its workbench or one of their add-ins.
+// Names the commands that stay available while LYRCommandSetCmd locks the others. LYRCommandSetCmd asks extensions of "X_init",
+// where X is the current workshop, its workbench or one of their add-ins. `topic` is the text passed to LYRCommandSetCmd.
 class LYRICommandSet : public LYRBaseUnknown {
  public:
   virtual HRESULT EnumTopics(LYRListValLYRString& topics) = 0;  // not called by the frame
@@ -47,8 +47,8 @@ class LYRECommandSet : public LYRICommandSet {  // base for extensions: leaves n
   HRESULT GetCommandSet(const LYRString& topic, LYRStackableCommandSet*& set) override;
 };
 
-// Names the commands that stay available when LYRAfrAvailableCommandSetCmd locks the others. LYRAfrAvailableCommandSetCmd is made
-// with an interface, and asks only classes that have that interface, too.
+// Names the commands that stay available while LYRAfrAvailableCommandSetCmd locks the others. The constructor of that command
+// gets an interface. The command asks only classes that have both that interface and LYRIAfrAvailableCommandSet.
 class LYRIAfrAvailableCommandSet : public LYRBaseUnknown {
  public:
   virtual HRESULT GetAvailableCommandSet(LYRStackableCommandSet*& set) = 0;  // with one reference

@@ -48,8 +48,8 @@ class LYRUndoRequest : public LYRBaseUnknown {
   bool IsOf(const LYRDocument* document) const { return _document == document; }
   int GetAge() const { return _age; }  // higher than that of all steps before
 
-  // Makes the undo of this step end the repetition of a command. headerId: what the editor repeats, see
-  // LYRFrmEditor::GetRepeatedCommand.
+  // After this call, the undo of the step also makes the editor stop repeating its command (LYRFrmEditor::GetRepeatedCommand).
+  // headerId: the ID of that command's header.
   void SetUndoOfRepeatedCommand(const LYRString& headerId);
   unsigned char IsUndoRedoOfRepeatedCommand() const { return _ofRepeatedCommand; }
   const LYRString& GetRepeatedCommandName() const { return _repeatedCommand; }
@@ -57,7 +57,8 @@ class LYRUndoRequest : public LYRBaseUnknown {
   // The transaction with the step's changes. The step holds it: see LYRAfrUIUndoRedoManager::SetBusyTransaction.
   int GetFirstTransaction() const;  // 0: none, or the history was emptied since
   void SetTransactionNumber(int transaction);
-  // Adds an earlier transaction and all after it to the step, and absorbs their steps. 0: the step has no transaction any more.
+  // Adds an earlier transaction and all after it to the step, and absorbs their steps. AddTransaction(0) leaves the step
+  // without a transaction.
   void AddTransaction(int transaction);
 
   // Absorbs the earlier steps from `slot` on: all are undone together.
