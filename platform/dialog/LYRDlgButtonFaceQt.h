@@ -27,8 +27,8 @@ class LYRDlgButtonFace : public LYRDlgFace {
   void ShowSensitivity() override;
   bool NameIsTitle() const override { return !HasIcon(); }
 
-  // Handles the second click of a double click, and a drag; false: the event is for the button. `where` is the Qt button
-  // that got the event: Button(), or the one of the icon box around it.
+  // Sends ChkBDoubleClick (see LYRDlgCheckButton) for a double click, and DragButton for a drag. False: the event is for the Qt
+  // button. `where` is the Qt button that got the event: Button(), or the one of the icon box around it.
   bool Gesture(QAbstractButton* where, QEvent* event);
   // Called by the Qt button when it is checked or unchecked without a click. If assistive technology does that, it counts as a
   // click.

@@ -2,8 +2,8 @@
 
 #include "LYRDlgWindow.h"
 
-// The parent of an LYRFrmEditor's windows and dialog boxes, made by the editor. It shows nothing itself. At first it is hidden.
-// While it is, the dialog boxes do not show, whatever their own visibility; document windows do.
+// The parent of an LYRFrmEditor's windows and dialog boxes, made by the editor. It draws nothing itself. Its dialog boxes show
+// only while the decorator is set to LYRDlgShown. A new one is set to LYRDlgHidden. Document windows do not depend on that.
 class LYRDlgDecorator : public LYRDlgWindow {
   LYR_CLASS(LYRDlgDecorator)
  public:

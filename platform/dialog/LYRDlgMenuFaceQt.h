@@ -47,7 +47,7 @@ class LYRDlgContextualMenuFace : public LYRDlgMenuFace {
   LYRDialog* Origin() const { return _origin.Get(); }
   LYRDialog* UnderPointer() const { return _underPointer.Get(); }  // see LYRDlgContextualMenu::GetUnderPointer
 
-  // Lives while the handlers of a chosen entry run. The contextual menu sends LYRDlgHidden only after that.
+  // Lives while the handlers of a chosen entry run. The contextual menu sends Visibility with LYRDlgHidden only after that.
   class Choice {
    public:
     explicit Choice(const LYRDialog* item);

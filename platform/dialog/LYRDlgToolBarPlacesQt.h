@@ -81,8 +81,8 @@ class LYRDlgToolBarPlaces {
   std::vector<Known> _known;
   bool _flowing = false;
 
-  // The frame's own bars. If there is a compass zone, _compass fills it, or else _emptyZone, and _fixed stands beside it. Without
-  // a zone, _compass and _fixed stand at the bottom.
+  // The frame's own bars. With a compass zone, _compass stands in the zone, and _fixed beside it. While there is no _compass,
+  // _emptyZone fills the zone. Without a compass zone, _compass and _fixed stand at the bottom.
   QPointer<QToolBar> _fixed, _compass, _emptyZone;
   QSize _zone;
 };

@@ -39,7 +39,7 @@ class LYRDlgWindowFace : public LYRDlgFace {
 
 QPoint LYRDlgOntoScreen(QPoint place, const QSize& size);  // the place; when no screen shows it, one on the first screen
 // Chooses the window that a box stands over. That is its parent, if the parent is a box itself; else `asker`, if that is a box;
-// else a view in full screen; else the parent. Call it before the box shows.
+// else a view in full screen; else the parent. Call it before the box shows. `asker` is the active window, or null.
 void LYRDlgChooseWindowBelow(QWidget& box, const QWidget* asker = nullptr);
 QWidgetList LYRDlgFindOpenBoxes();  // those that show, modal or not; no panels
 void LYRDlgEnterHelpMode();         // see LYRDlgWindow::QueryHelpOnContext

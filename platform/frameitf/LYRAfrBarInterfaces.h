@@ -12,8 +12,8 @@ class LYRISYPIntrospectable;
 
 // Menus.
 
-// Makes the children of a container when it is first opened. Write an extension of the name that the container's
-// GetRepresentationType answers.
+// Makes the children of a container when it is first opened in a bar of the new look. Write an extension of the name that the
+// container's GetRepresentationType answers.
 class LYRIAfrDynamicCreationContainer : public LYRBaseUnknown {
  public:
   // Answers the first of the new children. The frame copies them all and releases none: keep a handle of the first in a member.

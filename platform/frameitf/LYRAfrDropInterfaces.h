@@ -27,9 +27,9 @@ LYR_INTERFACE(LYRIAfrDropOnApplication)
 class LYRIAfrDropExternalObject : public LYRIAfrDropOnApplication {};
 LYR_INTERFACE(LYRIAfrDropExternalObject)
 
-// Takes files that are dragged over a viewer. Each call goes to one after the other, until one answers S_OK. Drop is called
-// only if the last Over was answered with S_OK; else the main window gets the files. The object under the pointer gets no Enter
-// and no Leave.
+// Takes files that are dragged over a viewer. Each function is called on one extension after the other, until one answers S_OK.
+// The object under the pointer comes before the extensions, but gets only Over and Drop. If nobody answers S_OK to the last Over,
+// Drop is not called: the main window gets the files.
 class LYRIAfrDnDExternalObjects : public LYRBaseUnknown {
  public:
   virtual HRESULT Enter(const LYRListValLYRUnicodeString& /*files*/) { return E_NOTIMPL; }

@@ -63,8 +63,8 @@ class LYRITaskController : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRITaskController)
 
-// Code that an administrator's profile can run. When the profile sets a variable X, the frame calls Apply of the extension of
-// "UP_X". The profile's file has to declare X as LYRPAfrIProfile.
+// Code that an administrator's profile can run. For a variable X in the profile, the frame calls Apply of the extension of
+// "UP_X". X needs no value, but the profile's file has to declare it as LYRPAfrIProfile.
 class LYRIProfile : public LYRBaseUnknown {
  public:
   virtual HRESULT Apply() = 0;

@@ -34,7 +34,7 @@ LYR_INTERFACE(LYRICCHelp)
 
 class LYRIInteractiveCommand : public LYRBaseUnknown {  // every command answers it, by an extension that the frame brings
  public:
-  // What becomes of the command when the user changes to another editor. 0, as at first: it ends. 1: it goes on. 3: it goes on,
+  // What becomes of the command when the user changes to another editor. 0, the default: it ends. 1: it goes on. 3: it goes on,
   // and other commands can start in the editor that he has left. To get from 3 to 1, set 0 in between.
   virtual void SetFlags(unsigned char flags) = 0;
   virtual int TestFlags(int mask) = 0;  // 1: a flag of the mask is set. TestFlags(0) answers 1 when no flag is set
