@@ -13,7 +13,8 @@ class LYRAccessMerge {
   void MeetContainer(LYRCmdContainer* child, LYRCmdAccess* namesake);
   void MeetUsers(LYRCmdContainer* child, LYRCmdAccess* namesake);   // for a `child` that the user has made or changed
   void MeetOthers(LYRCmdContainer* child, LYRCmdAccess* namesake);  // for any other `child`
-  // Whether `child` is merged into a `namesake` that the user has changed. If not, it goes only into namesake->GetUnchanged().
+  // Called when the user has changed `namesake`. True: `child` is merged into `namesake`. False: `child` is merged only into
+  // namesake->GetUnchanged().
   bool BelongsIntoNamesake(const LYRCmdAccess* child, const LYRCmdAccess* namesake) const;
   // Copies a `child` without a namesake into `searched`, which is the target or its action bar. But if `child` has an anchor, the
   // copy goes into the target, in front of the anchor.
@@ -28,7 +29,7 @@ class LYRAccessMerge {
   const int _flag;
   // IsActionBarProtoOneRootCtnActivated, LYRAfrIsGlobalWksSignatureOn and LYRAfrIsInsertingToolbars, asked once
   const bool _oneRoot, _signature, _inserting;
-  const LYRCmdAccess* _previous = nullptr;  // for BelongsIntoNamesake: the child that Insert or MeetUsers got last
+  const LYRCmdAccess* _previous = nullptr;  // an earlier child: BelongsIntoNamesake compares its name with that of `child`
   // The next copy of a toolbar goes behind _lastAppended if its place is beside "AfrActionBarCtn", else behind _lastClone.
   LYRWeak<LYRCmdAccess> _lastClone, _lastAppended;
 };

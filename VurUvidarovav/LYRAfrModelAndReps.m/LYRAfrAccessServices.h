@@ -17,7 +17,8 @@ struct LYRAfrAccessServices {
   static void EnsureOneActiveSection();
   static void ResetActivePinnedStateOfSections();  // opens the first one, and closes all others
   static int IsExpanded();                         // 1: a section other than the fixed one is open on the screen
-  // Tells subscribers if the answer of IsExpanded has changed. `before`: the former answer.
+  // Call it after a section has opened or closed. before: what IsExpanded answered until then. If the answer has changed, tells
+  // those who have called LYRIAfrActionBarServices::Register.
   static void TellExpansion(int before);
   // Appends the names of the containers that the bar may show, also of those in closed sections. kinds: "section", "group" or
   // "toolbar" for each name.

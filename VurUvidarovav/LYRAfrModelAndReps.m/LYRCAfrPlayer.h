@@ -9,8 +9,7 @@ class LYRCAfrPlayer : public LYRCmdContainer {
  public:
   LYRCAfrPlayer() : LYRCmdContainer(Code) {}
   using LYRCmdContainer::SetVisibility;
-  // Also opens and closes other sections. The program remembers which ones the user has open while the player is visible, and
-  // which ones while it is hidden.
+  // Also opens and closes other sections, as the user last had them with a visible player (`visible` 1) or a hidden one (0).
   void SetVisibility(const unsigned char& visible) override;
   // Makes the view as LYRAfrModelBase does.
   LYRCommand* GenericRepCreation(LYRCommand* parentView) override;

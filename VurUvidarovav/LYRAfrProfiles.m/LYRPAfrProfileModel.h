@@ -1,7 +1,7 @@
 // What the files of administrators' profiles hold. In "Profile.xml" the template "MasterProfile" lists the profiles and declares
 // the variables that they may set; the template of each profile gives variables their values. Each profile also needs a file of
 // its own name, such as "Office.xml". The file may be empty. If the template of the profile stands there and not in
-// "Profile.xml", the file also declares the variables, in a "MasterProfile" of its own.
+// "Profile.xml", the file has to declare the variables, too, in a "MasterProfile" of its own.
 #pragma once
 
 #include <map>

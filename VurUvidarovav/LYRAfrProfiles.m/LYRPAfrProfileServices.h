@@ -16,7 +16,8 @@ class LYRPAfrProfileServices {
   HRESULT ApplyProfile(const LYRUnicodeString& name, int atStart, int forced);
   HRESULT ApplyProfile(const LYRPAfrMasterProfile* master, const LYRPAfrProfile* profile, int quiet);  // 1: no box for failures
 
-  // Adds the names of the declared profiles that have a file. E_FAIL: none are declared; at most the default profile is added.
+  // Adds the names of the declared profiles that have a file. E_FAIL: none are declared. Then it adds nothing, or the name
+  // of the default profile, which is the text "Profile.Default" of the catalog "General".
   HRESULT GetProfileList(LYRListValLYRUnicodeString& names);
 
   // Apply one variable. item: the element of "MasterProfile" that declares it. E_FAIL also when item has the wrong class.

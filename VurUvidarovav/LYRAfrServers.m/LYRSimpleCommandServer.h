@@ -12,7 +12,8 @@ struct LYRSimpleCommandServer {
   static bool Disconnect();  // answers true. Starts the program again for files that it had still to open
 
   static void Obey(const LYRUnicodeString& command);
-  // False: the text is no command. "[EXIT()]" sets verb to Exit. "[EXIT]" answers true, too, but sets verb to Nothing.
+  // False: the text is no command. "[EXIT()]" sets verb to Exit. A command without parentheses, such as "[EXIT]", sets verb to
+  // Nothing, and the answer is true.
   static bool ParseExecuteString(const LYRUnicodeString& command, int& verb, LYRUnicodeString& argument);
   static void StartCommand(int verb, const LYRUnicodeString& argument);
 };

@@ -10,8 +10,8 @@ class LYRAfrUIActivationUndoRedoManager : public LYRActivationUndoBase {
  public:
   explicit LYRAfrUIActivationUndoRedoManager(LYRFrmEditor* editor);
 
-  // After Unplug, no steps are added until Plug. LYRExtIUIActivate calls one of them each time the user enters an object: Unplug
-  // if the object was told ObjectEdition(0), else Plug.
+  // After Unplug, no steps are added until Plug. When the user enters an object, LYRExtIUIActivate calls Unplug if the frame has
+  // called ObjectEdition(0) on the object, else Plug.
   void Plug() { _plugged = true; }
   void Unplug() { _plugged = false; }
   void SetFirstUIActionTransaction(int transaction);  // not 0: entering or leaving the next object may add a step

@@ -40,9 +40,9 @@ class LYRAfrBottomToolbar : public LYRCmdContainer {
   static LYRPLMCompassMode GetCompassModeApps();
   static void SetCompassModeApps(LYRPLMCompassMode mode);
 
-  // Makes a menu entry for an app, for a row of a list (LYRAfrListItem), or for an element whose name is the ID of a command.
-  // Makes a submenu for an LYRAfrModelRoot, with an entry for each of its elements. Null: the element is none of these. The
-  // caller gets the reference.
+  // Makes a menu entry for an app (l_LYRAfrApp), for a row of a list (LYRAfrListItem), or for an element whose name is the ID of
+  // a command. Makes a submenu for an LYRAfrModelRoot, with an entry for each of its elements. Null: the element is none of
+  // these. The caller gets the reference.
   static LYRCmdAccess* CreateAccessFromModelBase(LYRAfrModelBase* element);
   // The header that enters a workbench; made when it is missing. id: the name of the workbench and "Hdr". Null: there is no such
   // workbench.
@@ -59,7 +59,8 @@ class LYRAfrBottomToolbar : public LYRCmdContainer {
   void SetCurrentZoVozeInfos(const LYRAfrZoVozeInfos& selected);
 
   static void UpdateSignatureZoneSize();  // makes room for the compass, unless ShowCompass hides it
-  static void UpdateTouchAwareHeader();   // stores LYRXAfrServices::GetTouchFlag, and shows it in the title of its command
+  // Saves LYRXAfrServices::GetTouchFlag in the settings, and updates the title of the command that switches the flag.
+  static void UpdateTouchAwareHeader();
 
  private:
   void CreateSignatureDialogZone(LYRDialog* mainWindow);

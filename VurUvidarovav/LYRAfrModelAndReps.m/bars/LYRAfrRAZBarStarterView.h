@@ -3,8 +3,8 @@
 #include "LYRAfrBottomToolbarRep.h"
 #include "LYRAfrModelView.h"
 
-// The combo and button of an LYRAfrBottomToolbarHeader, in a bar that an add-on lays out itself. The frame makes this view for an
-// LYRCmdStarter of the header. Without one, the add-on makes the view: see LYRIAfrRAZBarStarterFactory.
+// The combo and button of an LYRAfrBottomToolbarHeader, in a bar that an add-on lays out itself. If the bar has an LYRCmdStarter
+// for the header, the frame makes this view. Otherwise the add-on makes it by LYRIAfrRAZBarStarterFactory.
 class LYRAfrRAZBarStarterView : public LYRAfrStarterView {
   LYR_CLASS(LYRAfrRAZBarStarterView)
  public:

@@ -8,8 +8,8 @@ class LYRDlgToolBar;
 class LYRFrmToolBar;
 class LYRPaletteCustomiser;
 
-// 1 while the user switches a toolbar on. LYRPalette::Show then shows the toolbar even if GetVisibility says that it is shown
-// already.
+// 1 while the user switches a toolbar on. LYRPalette::Show then calls LYRDlgToolBarProtected::ForceVisibility instead of
+// SetVisibility.
 inline int LYRFrmForceToolbarVisibility = 0;
 
 // Shows a container as a toolbar. LYRCmdContainer::AddView makes a palette, or takes over one that you made. The palette ends

@@ -18,7 +18,7 @@ class LYRCmdContainerRep : public LYRCmdRep {
   void RemCBs();
 
   void TellOpenings(LYRDlgSubMenu& menu);  // calls the container's OnOpen and OnClose when the menu opens and closes
-  // True: the menu shows even while it is empty. In the menu bar, only an LYRCAfrMenu does that.
+  // True for each LYRCAfrMenu, and for all menus outside of the menu bar: they show even while they are empty.
   static bool ShowsEmptyMenu(const LYRCmdAccess& menu, LYRDialog* parent);
 
   void ShowUsableCommand();  // puts the first available command of an icon box on top; does nothing for other widgets
