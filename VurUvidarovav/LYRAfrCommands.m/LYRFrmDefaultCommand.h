@@ -20,7 +20,7 @@ class LYRFrmDefaultCommand : public LYRCommand {
 
  private:
   LYRCommand* Start();
-  // Called while `editor` is not current, so that it does not start its default command again when it becomes current.
+  // Tells `editor` not to start its default command when it becomes current: `command` runs already.
   void LeaveInBackground(LYRFrmEditor* editor, LYRCommand* command);
 
   LYRString _headerId;

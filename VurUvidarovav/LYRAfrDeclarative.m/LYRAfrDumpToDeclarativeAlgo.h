@@ -21,7 +21,7 @@ class LYRAfrDumpToDeclarativeAlgo {
   LYRDOMNode AddTemplate(const char* ending, const char* target);  // names it _name + ending; answers its root element
   bool AddInterfaces();                                            // false: no library has the code of the workshop or workbench
   bool MustBeDumped(LYRCmdAccess* access) const;
-  // depth: 0 in menus, and without forceRepType. With forceRepType, a toolbar has 2, its entries have 3, and so on.
+  // depth 0: `access` is not in the panel of forceRepType. Else its level there: 2 for a toolbar, 3 for its entries, and so on.
   void Traverse(LYRCmdAccess* access, LYRDOMNode into, int depth);
   void DumpContainer(LYRCmdContainer* container, LYRDOMNode element, int depth);
   void DumpHeader(LYRCmdStarter* starter);

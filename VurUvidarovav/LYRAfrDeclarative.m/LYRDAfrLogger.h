@@ -9,7 +9,7 @@
 struct LYRDAfrLogger {
   static int IsOn();
   static void StartNewRecord(const LYRString& name, const LYRString& description);
-  static void CloseRecord(const LYRString& name);          // closes the oldest record of that name; later ones stay open
+  static void CloseRecord(const LYRString& name);          // closes only the first record of that name: a second one stays open
   static void Write(const LYRString& message);             // into the last record; does nothing when that one is closed
   static void GetRecordNames(LYRListValLYRString& names);  // appends them
   static HRESULT DumpAllRecords(const LYRUnicodeString& file);

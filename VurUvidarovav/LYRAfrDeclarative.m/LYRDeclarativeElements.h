@@ -9,7 +9,7 @@
 
 class LYRCmdWorkbench;
 
-// An object that names a template. LYRSYPStyleProcessor::Generate(object) makes what that template describes.
+// Tells LYRSYPStyleProcessor::Generate which template to use. Generate answers a new object, and does not change this one.
 class LYRDAfrTemplateObject : public LYRBaseUnknown {
   LYR_CLASS(LYRDAfrTemplateObject)
  public:

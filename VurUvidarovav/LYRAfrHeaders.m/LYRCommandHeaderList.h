@@ -49,7 +49,7 @@ class LYRCommandHeaderList {
   LYRHashTabLYRCommandHeader* GetHeaderTable() { return &_headers; }
 
   static int IsIdAllowedByFilter(const LYRString& id);
-  // 0: the catalog of Filter hides the header's ID or its user alias. The alias counts only if the catalog has the ID, too.
+  // 0: the catalog of Filter says False for the ID, or True for the ID and False for the user alias.
   static int IsHeaderAllowedByFilter(LYRCommandHeader* header);
   static LYRString& Filter();  // the workshop whose catalog hides headers, by "CommandHeader.ID = False". Empty: none
 

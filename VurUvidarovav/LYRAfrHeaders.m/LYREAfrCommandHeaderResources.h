@@ -10,7 +10,7 @@ class LYRAfrModelView;
 class LYRCommandHeader;
 
 // Named values that a header's views show beside its title and icon. Each header has one object of this class: ask
-// the header for LYRIAfrCommandHeaderResources. A clone of the header begins with copies of the values.
+// the header for LYRIAfrCommandHeaderResources. A clone of the header begins with the same values.
 class LYREAfrCommandHeaderResources : public LYRIAfrCommandHeaderResources {
   LYR_CLASS(LYREAfrCommandHeaderResources)
  public:

@@ -1,5 +1,5 @@
-// The headers behind the selection tools. The command of "Select" runs while no other does. But it goes on while the user draws a
-// trap, which is a shape around objects.
+// The headers behind the selection tools. The command of "Select" runs while no other command does, and while the user
+// draws a trap, which is a shape around objects.
 #pragma once
 
 #include "LYRCommand.h"

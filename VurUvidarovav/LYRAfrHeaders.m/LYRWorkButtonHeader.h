@@ -3,8 +3,8 @@
 #include "LYRHeaderFamilies.h"
 #include "LYRToolbarOnlyHeader.h"
 
-// Shows the title, help texts and icons of the current workbench. The button opens the panel of favourite workbenches. The
-// contextual menu of the button lists the favourites, too.
+// Shows the title, help texts and icons of the current workbench. In the classic look, a click on the button opens the
+// panel of favourite workbenches, and a right click opens a menu of them.
 class LYRWorkButtonHeader : public LYRToolbarOnlyHeader<LYRFileHeader> {
   LYR_HEADER_KIND(LYRWorkButtonHeader, LYRFileHeader)
  public:

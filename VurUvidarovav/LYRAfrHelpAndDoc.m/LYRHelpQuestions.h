@@ -5,6 +5,6 @@
 // Yes or no questions within this module. For other modules they are in LYRAfrHelpServices.h, where 0 means yes.
 bool LYRIsHelpLocal();    // the pages on this machine are shown, not those online
 bool LYRIsHelpInCloud();  // the environment variable "Cloud" is 1
-bool LYRIsHelpOfQTZ();    // true in the application FormWright, and in workbenches of QTZ, such as QTZMechanicalWorkbench
+bool LYRIsHelpOfQTZ();    // true in the application FormWright, and in three workbenches, such as QTZMechanicalWorkbench
 // True: there are pages in the language, such as "German", below `home`, a folder or web address.
 bool LYRHasHelpMap(const LYRUnicodeString& language, const LYRUnicodeString& home);

@@ -1,5 +1,4 @@
 // The entry of the Help menu that says whether there is a newer version.
-// LYRAfrDisplayUpdateBadge (LYRAfrHelpServices.h) sets the badge on the Help button.
 #pragma once
 
 #include "LYRAfrBarInterfaces.h"

@@ -11,7 +11,7 @@
 struct AccessRow {
   const char* name;
   const char* header = nullptr;  // ID of the command; null: a separator, or a container when the row has entries
-  const char* gate = nullptr;    // such as "EDIT": the catalog answers under "CommandAccess.EDIT"; null: it is not asked
+  const char* gate = nullptr;    // such as "EDIT": the catalog answers under "CommandAccess.EDIT"; null: the catalog is not asked
   const char* description = "";  // of the gate
   bool (*before)() = nullptr;    // false: the entry is left out, and the application is not asked
   bool (*when)() = nullptr;      // false: the entry is left out, but the application is asked

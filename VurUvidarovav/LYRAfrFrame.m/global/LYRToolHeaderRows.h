@@ -142,7 +142,7 @@ inline LYRCommandHeader* FavouriteList(const HeaderRow& row) { return new LYRWor
 inline LYRCommandHeader* QuickStart(const HeaderRow& row) { return new LYRQuickStartHeader(row.library, row.command); }
 inline LYRCommandHeader* WorkButton(const HeaderRow& row) {
   LYRCommandHeader* header = Of<LYRWorkButtonHeader>(row);
-  header->SetRepeatability(0);  // 0: a double click opens the panel and closes it again
+  header->SetRepeatability(0);  // the first click of a double click opens the panel, the second one closes it
   return header;
 }
 inline constexpr HeaderRow kFavoriteWorkbenches[] = {
@@ -212,7 +212,7 @@ inline constexpr HeaderRow kStart[] = {
      "LYRDAfrDumpElementHeader",
      WritesTemplates},
 };
-// The last rows. The application can leave out single ones by their ID, but not all of them by one name.
+// LYRAfrCreateGlobalWorkshopHeaders makes these headers after those of all other tables.
 inline constexpr HeaderRow kLast[] = {
     {"LYRUNILoadInSceneFromWebCmdHdr", Plain, "LYRUNILoadInSceneFromWebCmd", "LYRUNICmds", kAlsoObserving},
     {"LYRUNILoadFromWebCmdHdr", Plain, "LYRUNILoadFromWebCmd", "LYRUNIAccessCmds", kAlsoObserving},
