@@ -280,7 +280,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   // Overrides of StartCommand call this first: it tells the radio group. False: start nothing, for this member of the group is on
   // already, and stays on.
   bool BeginStart();
-  int IsDoubleClicked() const;                 // 1 while Repeat starts it with repeatability 1, else 0; -1: no check behaviour
+  // For check headers: 1 while Repeat starts the header with repeatability 1, else 0. Other headers answer -1.
+  int IsDoubleClicked() const;
   void ActivateRep();                          // announces CommandStarted; does not take back DeactivateRep
   void DeactivateRep();                        // announces Deactivate: its buttons are disabled, until BecomeAvailable
   static void EndRep(LYRCmdStarter* starter);  // deletes the starter's rep at once, with all buttons or items that it has made

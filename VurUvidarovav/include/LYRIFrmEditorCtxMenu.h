@@ -13,7 +13,7 @@ class LYRIFrmEditorCtxMenu : public LYRBaseUnknown {  // an editor that brings i
 };
 LYR_INTERFACE(LYRIFrmEditorCtxMenu)
 
-// Answers the first entry of the editor's own menu, else of its active object's menu. Null: there is none. Do not release it.
+// Answers the first entry of the contextual menu that the editor has in the view. Null: there is none. Do not release it.
 LYRCmdAccess* LYRGetCtxMenuOf(LYRFrmEditor* editor);
 // Gives a control, such as a list of the document's objects, the contextual menu that the editor has in the view.
 void LYRAddCtxMenuOf(LYRFrmEditor* editor, LYRDialog* control);

@@ -48,8 +48,8 @@ class LYRArchive {
   // Call it with the `fill` of Unmarshal, null or not, before you make an object. When it answers an object, this record was
   // read already: return that object, without EndRead.
   LYRBaseUnknown* BeginRead(LYRBaseUnknown* fill);
-  // Reads the part of the base class into `fill`. Objects that are read later can refer to `fill`, so call ReadBase before
-  // ReadReference and ReadOwned.
+  // Reads the part of the base class into `fill`. Call it before ReadReference and ReadOwned, so that the objects that they read
+  // can refer back to `fill`.
   HRESULT ReadBase(LYRBaseUnknown* fill);
   template <class T>
   requires LYRArchivable<T>

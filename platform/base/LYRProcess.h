@@ -15,7 +15,7 @@ void LYRRunExitHooks();
 int LYRGetExitCode(int& code);  // always 0. code: what LYRExit was given, also above 255; 0 before
 
 // Gives the text that a crash report shows above the call stack. The report goes to standard error and to the temporary folder.
-// When a command starts, the frame replaces your object with its own.
+// The frame replaces your object with its own, at the latest when the next command starts.
 class LYRAbendInfo {
  public:
   virtual ~LYRAbendInfo();

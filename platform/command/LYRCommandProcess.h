@@ -1,5 +1,5 @@
-// The state of this library in the process. At the end of an event, commands get the status that they have requested. Soon after
-// that, the event loop calls Turn, which destroys the commands that have asked for it. Private to the library.
+// The global data of this library. At the end of an event, commands get the status that they have requested. Soon after that, the
+// event loop calls Turn, which destroys the commands for which RequestDelayedDestruction was called. Private to the library.
 #pragma once
 
 #include <chrono>

@@ -21,7 +21,7 @@ struct LYRDlgDragState {
   bool ours = false;       // StartDrag has not returned
   bool inside = false;     // over the program's windows: DRAGENTER was sent, and DRAGLEAVE not yet
   bool leaving = false;    // has left a window, and may enter another
-  QPointer<QWidget> line;  // shows in a toolbar where the drop would land
+  QPointer<QWidget> line;  // marks the place in a toolbar where the drop would land
   const LYRDlgDropOn* dropOn = nullptr;
 };
 

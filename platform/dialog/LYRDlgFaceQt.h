@@ -134,7 +134,7 @@ class LYRDlgFace : public QObject {
   LYRDialog* _dialog;
   QPointer<QWidget> _widget;
   QPointer<QAction> _action;
-  int _loopDepth;  // how many event loops were nested when it was made; a deeper one does not delete the Qt object
+  int _loopDepth;  // how many event loops were nested when it was made; while there are more, its Qt object is not deleted
 };
 
 // Puts the face into its dialog and the widget into its parent, then dresses it.
