@@ -13,8 +13,8 @@ class l_LYRApplicationFrame;
 class LYRApplicationFrame : public LYREventSubscriber {
   LYR_CLASS(LYRApplicationFrame)
  public:
-  // Information and Prompt show in the status bar, in each other's place. ShortPrompt is the tooltip of the status bar.
-  // Log and CommandState only go to the log.
+  // Information and Prompt show in the same place of the status bar: the later text replaces the earlier one. ShortPrompt is the
+  // tooltip of the status bar. Log and CommandState only go to the log.
   enum MessageType { Information, Prompt, Log, ShortPrompt, CommandState };
 
   // Builds the whole interface. `resources` is the name of the application's catalogs. A null application with the resources
@@ -33,7 +33,7 @@ class LYRApplicationFrame : public LYREventSubscriber {
   LYRApplicationDocument* GetApplicationDocument() const;         // the main window
   LYRDialog* GetMainWindow() const;           // parent for boxes: the current editor's decorator, else the main window
   LYRDialog* GetPermanentDialogArea() const;  // the status bar
-  LYRDialog* GetViewer() const;               // the LYRFrmLayout, whose parent is GetViewerFrame()
+  LYRDialog* GetViewer() const;               // the LYRFrmLayout, which manages the document windows
   void SetViewer(LYRDialog* viewer);
   LYRDlgFrame* GetViewerFrame() const;        // hidden; holds no document window
   void SetVisibility(int visibility);         // of the main window: LYRDlgShown or LYRDlgHidden

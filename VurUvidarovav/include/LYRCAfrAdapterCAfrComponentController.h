@@ -48,8 +48,9 @@ class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
   virtual void GetSelectedElements(LYRListValLYRBaseUnknown_var& /*elements*/) {}        // for NotifMultiToSelector
   virtual int IsSelectedWithoutCSO(const LYRBaseUnknown_var& /*object*/) { return 0; }   // for IsSelected without an editor
 
-  virtual LYRViewer* GetViewer() const;                                              // of the current window, or null
-  virtual LYRBaseUnknown_var GetAppObject(const LYRBaseUnknown_var& element) const;  // its property "DataModel", or itself
+  virtual LYRViewer* GetViewer() const;  // of the current window, or null
+  // The property "DataModel" of `element`, or `element` itself if it has no such property.
+  virtual LYRBaseUnknown_var GetAppObject(const LYRBaseUnknown_var& element) const;
   virtual LYRBaseUnknown_var GetCurrentObject() const { return _current.Get(); }
   virtual int IsSelected(const LYRBaseUnknown_var& object);
   virtual void NotifToSelector();  // the current object was picked; with Control: NotifMultiToSelector

@@ -4,8 +4,9 @@
 
 class LYRICAfrMenuEntryPoint;
 
-// A menu in a bar of the new look. With the RegisteredFlag, the menu files for its name fill it (LYRMenuFiles). A menu file can
-// have code that adds entries, too: for Standard.xml, the LYRICAfrMenuEntryPoint that extends "Standard".
+// A menu in a bar of the new look. If its RegisteredFlag is 1, menu files fill it: for the menu "Help", those in the folder
+// AfrMenus/Help (see LYRMenuFiles). A menu file can have code that adds entries, too: for Standard.xml, the
+// LYRICAfrMenuEntryPoint that extends "Standard".
 class LYRCAfrMenu : public LYRCmdContainer {
   LYR_CLASS(LYRCAfrMenu)
  public:
@@ -19,7 +20,8 @@ class LYRCAfrMenu : public LYRCmdContainer {
   // Adds an entry or a component. Components stand behind all entries, and show while the menu is open.
   // If the menu has an entry of the same name, that one stays and gets the command of `element`. A submenu also gets the texts of
   // `element`, and the entries that it lacks. Then `element` is released.
-  // E_FAIL: nothing was added. For instance, a separator would come first, or the entry of the same name is of another kind.
+  // E_FAIL: nothing was added, and `element` is still yours. This happens, for instance, when a separator would come first, or
+  // when the entry of the same name is of another kind.
   HRESULT AddChildElement(LYRAfrModelBase* element) override;
   LYRAfrModelBase* GetFirstChildElement() const override;
   LYRAfrModelBase* GetChildElement(const LYRString& name) const override;  // an entry or a component

@@ -7,8 +7,9 @@
 // from this class, with the ID of an LYRAfrBottomToolbarHeader: Enter starts the same command as in the combo of that header, and
 // the command reads the text in the same way. The header's catalog has the hint in the empty field, as "Combo.PlaceHolder".
 //
-// The field shows as soon as the controller is registered. Make the controller in an add-in (LYRIAfrAddin), but don't register
-// it there: the main window may not stand yet. Give LYRWhenIdle a function of the controller that has this line:
+// The field shows as soon as the controller is registered. Make the controller in an add-in (LYRIAfrAddin). The main window may
+// not exist by then, so let the add-in call LYRWhenIdle<&MySearch::Register>(controller). MySearch is your controller class. Its
+// function Register has this line:
 //   LYRCAfrComponentServices::LYRCAfrRegisterController("LYRAfrSearchFieldMenu", LYRICAfrComponentController_var(this).Get());
 class LYRCAfrSearchSignatureControllerBase : public LYRCAfrEditorControllerBase {
   LYR_CLASS(LYRCAfrSearchSignatureControllerBase)

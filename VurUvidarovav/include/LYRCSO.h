@@ -33,8 +33,7 @@ class LYRCSO : public LYRCallbackManager {
   int Locate(const LYRBaseUnknown* element) const;
   unsigned char Contains(const LYRBaseUnknown* element) const;  // 1: this very object; an equal path does not count
 
-  // AddElement and RemoveElement look for `element` by Locate. While a part is selected, AddElement does not add its faces, and
-  // RemoveElement of a face removes the part.
+  // AddElement adds nothing if Locate finds `element`. RemoveElement removes what Locate finds: for a face, that can be its part.
   void AddElement(LYRBaseUnknown* element, int dispatch);
   void RemoveElement(LYRBaseUnknown* element, int dispatch);
   void Empty(int dispatch);

@@ -13,7 +13,7 @@ class LYRCSOTypeDispatcher : public LYRCallbackManager {
   explicit LYRCSOTypeDispatcher(LYRCSO* selection);
 
   // Answers a publisher: subscribe to it with the event LYRCSOChangeNotification::ClassName(). It announces only elements that
-  // have the interface, or are paths with an object that has it.
+  // have the interface, and paths in which at least one object has it.
   // The publisher lasts until RemoveDispatchedType has been called as often as AddDispatchedType.
   LYRCallbackManager* AddDispatchedType(const LYRString& interfaceName);
   void RemoveDispatchedType(const LYRString& interfaceName);

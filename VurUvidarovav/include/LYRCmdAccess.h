@@ -53,7 +53,7 @@ class LYRCmdAccess : public LYRAfrModelBase {
   // user 1, here and below: the user customises, so the persistence becomes User. notify 1: announces the change.
   void SetName(const LYRString& name, int user);
   const LYRString& GetOriginalName() const { return _constructionName; }  // what the constructor got, perhaps an alias
-  LYRString GetAliasName() const;                                         // the alias of its name, else the name itself
+  LYRString GetAliasName() const;                                         // the alias that stands for GetName(), else GetName()
   const LYRString& GetType() const { return _type; }                      // "Starter", "Separator", "Toolbar" ...
   virtual void SetType(const LYRString& /*type*/) {}
 

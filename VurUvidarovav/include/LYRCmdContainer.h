@@ -80,8 +80,8 @@ class LYRCmdContainer : public LYRCmdAccess {
   void SetIcon(const LYRString& icon);
   const LYRAfrPathComponent& GetPathComponent() const { return _pathComponent; }  // for add-ons: the frame does not read it
   void SetPathComponent(const LYRAfrPathComponent& path);
-  // 1: copies follow the container (see GetOriginal). If the flag comes from a file, LYRCAfrGetComponent also finds the container
-  // by its name.
+  // 1: copies follow the container (see GetOriginal). If a file sets the flag, LYRCAfrGetComponent can find the container by its
+  // name.
   const unsigned char& GetRegisteredFlag() const { return _registered; }
   void SetRegisteredFlag(const unsigned char& registered);  // only once, from 0
   void NoCusto() { _noCusto = true; }                       // the user cannot rearrange it

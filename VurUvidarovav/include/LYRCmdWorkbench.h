@@ -28,7 +28,7 @@ class LYRCmdWorkbench : public LYRCmdContainer {
   LYRAfrToolbarStyle GetToolbarStyle() const { return _toolbarStyle; }
   void SetToolbarStyle(LYRAfrToolbarStyle style) { _toolbarStyle = style; }
   // Which toolbars show beside those of the workbench. 0: those of the frame and of the workshop; 1: none; 2: those of the
-  // workshop that are open already. The user cannot open its other ones.
+  // workshop that are open already. With 2, the user cannot open the workshop's other toolbars.
   int GetToolbarsExclusivity() const { return _toolbarsExclusivity; }
   void SetToolbarsExclusive(const int& exclusivity) { _toolbarsExclusivity = exclusivity; }
   // The toolbars of these names close when the user enters the workbench, and open again when he leaves it. In the workbench he

@@ -14,7 +14,8 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
   explicit LYRCmdWorkshop(Persistence persistence = Code);
   LYRCmdWorkshop(LYRCmdWorkshop& source);  // without workbenches
 
-  // A workshop has made its toolbars. Subscribe to the current LYRFrmLayout; your callback gets the workshop as `publisher`.
+  // Sent when a workshop has made its toolbars. Subscribe to the current LYRFrmLayout, which sends it for all workshops. The
+  // `publisher` that your callback gets is the workshop.
   LYR_EVENT(END_OF_FILLVIEWS)
 
   static LYRCmdWorkshop* GetGlobal();       // the application frame; null before it is built and after its end
@@ -64,8 +65,8 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
     inForce ? RequireAvailabilityModes(modes) : LiftAvailabilityModes(modes);
   }
 
-  LYREditingContext* GetEditingContext() const;  // null, until an add-on sets the GetEditingContext of an LYRFrmEditor
-  void SetEditingContext(LYREditingContext* context);
+  LYREditingContext* GetEditingContext() const;        // what an add-on has passed to SetEditingContext, or null
+  void SetEditingContext(LYREditingContext* context);  // context: the answer of LYRFrmEditor::GetEditingContext
 
   using LYRCmdWorkbench::Merge;
   void Merge(LYRCmdWorkshop* other, int flag);  // workbenches too; flag: see LYRCmdContainer::Merge
