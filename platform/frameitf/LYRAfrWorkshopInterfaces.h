@@ -16,8 +16,8 @@ class LYRIWorkshop : public LYRBaseUnknown {  // a workshop written in C++, name
  public:
   virtual void CreateCommands() = 0;  // makes the command headers; runs again for each editor, which has headers of its own
   virtual LYRCmdWorkshop* CreateWorkshop() = 0;  // with one reference
-  // Name of the interface that its workbenches answer: "LYRI" + workshop + "Configuration". Null: the workshop has no workbenches
-  // in C++, and none that stand in several workshops.
+  // Name of the interface by which the frame finds the workbenches of this workshop: "LYRI" + workshop + "Configuration". Null:
+  // the frame finds none that are written in C++, and none that stand in several workshops.
   virtual const char* GetWorkbenchInterface() { return nullptr; }
   virtual const char* GetAddinInterface() { return nullptr; }  // name of its add-ins' interface; null: it takes no add-ins
 };

@@ -82,9 +82,9 @@ LYR_INTERFACE(LYRIAfrGridWrapper)
 // Get the frame's object by LYRExtensionOf<LYRIAfrRAZBarStarterFactory>("LYRAfrRAZBarVidView").
 class LYRIAfrRAZBarStarterFactory : public LYRBaseUnknown {
  public:
-  // Makes a view for an LYRAfrBottomToolbarHeader; the caller ends it. Then make the combo and the button of the view by its
-  // InitWidget. Or take them from a view of yours, which has them as elements "RAZBarCombo" and "RAZBarButton": set the property
-  // "XAfrView" of the new view to yours. That ends the view made for this header before.
+  // Makes a starter view for an LYRAfrBottomToolbarHeader; the caller ends it. Call its InitWidget to make a combo and a button.
+  // If a view of yours has both already, as elements "RAZBarCombo" and "RAZBarButton", set the starter view's property "XAfrView"
+  // to your view instead. Setting this property ends an earlier starter view of the same header.
   virtual LYRAfrStarterView* CreateInstanceRAZBarStarterView(const LYRString& headerId, unsigned char editable,
                                                              unsigned char icon) = 0;
 };

@@ -102,7 +102,8 @@ LYR_INTERFACE(VORNAViewer2D)
 
 class VORNAViewer3D : public VORNAViewer {
  public:
-  virtual HRESULT PutRenderingMode(int mode) = 0;  // mode: not a view mode, but `inJournal` of kStyles in LYRRenderingStyle.cpp
+  // mode: the number that LYRRenderingStyle.cpp calls `inJournal`, not the bits of LYRViewer::SetViewMode.
+  virtual HRESULT PutRenderingMode(int mode) = 0;
   virtual HRESULT GetViewpoint3D(VORNAViewpoint3D*& viewpoint) = 0;
   virtual HRESULT PutViewpoint3D(VORNAViewpoint3D* viewpoint) = 0;
 };

@@ -16,8 +16,8 @@ class ZNYSysAppUpgradeMessage : public ZNYSysMainThreadMsgQ::Message {
   const char* GetTypeName() const override;
 
   int checkResult = 0, secondResult = 0;  // checkResult below 0: the check failed
-  // 1: somebody else than the user installs new versions. flagA says so when info.state is 5, else flagB. Neither counts when
-  // secondResult is below 0.
+  // 1: somebody else than the user installs new versions. The frame reads flagA when info.state is 5, else flagB. When
+  // secondResult is below 0, it takes both for 0.
   unsigned char flagA = 0, flagB = 0;
   ZNYSysAppUpgradeInfo info;
 };

@@ -4,8 +4,8 @@
 class LYRDataObject;
 
 // The data that is being dragged: one slot for the whole process.
-// Where a drag begins: LYROpenDrag, LYRSetDrag for each format and LYRCloseDrag put the data into the slot. After the drag, call
-// LYROpenDrag and LYRCloseDrag to empty it.
+// Before a drag, call LYROpenDrag, LYRSetDrag for each format, and LYRCloseDrag: they put the data into the slot. After the drag,
+// call LYROpenDrag and LYRCloseDrag to empty it.
 // Where something may be dropped, LYRGetDrag gives the data.
 inline constexpr char CommandBindNativeFormat[] = "application/x-lyr-command";  // an LYRIText: see LYRGetDraggedCommand
 

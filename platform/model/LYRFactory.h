@@ -27,8 +27,8 @@ class LYRFactoryToken {
   LYRString _factory, _object;
 };
 
-// LYR_FACTORY(BoxWorkbench) stands beside the class BoxWorkbench. It defines BoxWorkbenchFactory and an LYRFactoryToken for it,
-// so that the frame can make a BoxWorkbench.
+// LYR_FACTORY(BoxWorkbench) defines BoxWorkbenchFactory and an LYRFactoryToken for it, so that the frame can make a BoxWorkbench.
+// LYR_WORKSHOP and LYR_WORKBENCH (LYRToolWorkbench.h) call LYR_FACTORY.
 #define LYR_FACTORY(X)                                                                  \
   class X##Factory : public LYRFactory {                                                \
     LYR_CLASS(X##Factory)                                                               \

@@ -17,7 +17,7 @@ struct LYRModelState {
 
   LYRHandle<LYRSession> session;
   std::unordered_map<LYRUnicodeString, LYRDocument*> displayNames;  // former ones too, while their document lives
-  std::unordered_map<IStorage*, int> storages;                      // calls of LYRSysOLEAddrValidate with 0, minus those with 1
+  std::unordered_map<IStorage*, int> storages;                      // use count of each; LYRSysOLEAddrValidate changes it
   int loadMode = 0;
 
   struct RescueCopy {

@@ -8,7 +8,7 @@
 class LYROmbUndoRedoController;
 
 // The changes of one document, by transaction; every document has such a log. A function that gets an unknown number, or finds
-// nothing to undo or redo, does nothing: it answers E_FAIL, and err is OMBUNDO_NO_ERROR.
+// nothing to undo or redo, answers E_FAIL and does nothing. The user sees no error: err is OMBUNDO_NO_ERROR.
 class LYRModelUndoLog : public LYRIModelUndoRedoManager {
   LYR_CLASS(LYRModelUndoLog)
  public:

@@ -18,7 +18,7 @@ struct LYROmbUndoRedoAction {
 class LYROmbUndoRedoController : public LYROmxSharable {
  public:
   virtual int PerformAction(LYROmbUndoRedoAction* action) = 0;  // answers 0
-  // Answers an LYRIModelUndoRedoManager*: that of the document for which LYRAfrAddToUndoRedoManagement was called last.
+  // Answers the LYRIModelUndoRedoManager* of a document: the one for which LYRAfrAddToUndoRedoManagement was called last.
   virtual void* GetAssociatedSubscriber() = 0;
 };
 

@@ -2,7 +2,7 @@
 #include "LYRBase.h"
 
 // Models must ask IsAvailable before they roll back. The frame's instance answers true only while every editor runs its default
-// command or that of LYRFrmEditor::SetRepeatedCommand.
+// command or its repeated one (LYRFrmEditor::SetRepeatedCommand).
 class LYRRollAvailability : public LYRBaseUnknown {
   LYR_CLASS(LYRRollAvailability)
  public:

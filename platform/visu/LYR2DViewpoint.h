@@ -14,7 +14,7 @@ class LYR2DViewpoint : public LYRViewpoint {
   float GetZoom() const;  // pixels for one unit
   void SetZoom(float zoom);
   LYRMathPoint2Df GetPointUnderPixel(float x, float y) const;  // from the viewer's top left corner
-  // The box around all objects, except those that LYRVisManager::AttachTo got with furtive 1. All 0: there are none.
+  // The box around all objects, except those attached by LYRVisManager::AttachTo with furtive 1. All 0: there are none.
   void GetBoundingBox(float& xFrom, float& xTo, float& yFrom, float& yTo) const;
   // Fits a box of the model into a viewer of that width and height. A box without size only changes the origin.
   void ReframeOn(float x1, float x2, float y1, float y2, float width, float height);

@@ -4,7 +4,7 @@
 
 #include "LYRViewpoint.h"
 
-// The eye (origin) looks along the sight direction at the target. SetAngle and SetZoom set the same value. SetProjectionType
+// The eye (origin) looks along the sight direction at the target. SetAngle and SetZoom both change the angle. SetProjectionType
 // keeps the size of what stands at the target. A new viewpoint looks at (0, 0, 0) along (-1, -1, -1) from a distance of 100, with
 // z up, angle 13.5 and a conic projection.
 class LYR3DViewpoint : public LYRViewpoint {

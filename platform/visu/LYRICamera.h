@@ -57,9 +57,9 @@ class LYRI3DCamera : public LYRICamera {
 bool LYRIsUsableView(const LYRMathPoint& origin, const LYRMathPoint& target, const LYRMathDirection& zenith, double viewAngle,
                      double zoom);
 
-// Reframe 1: applying the camera also fits all that shows into the viewer. A 2D camera fits only the part that Set2DBoundingBox
-// gives. This part begins at xFrom (0 left, 1 right) and takes the fraction xTo of the rest (1: up to the right border). yFrom
-// and yTo: the same from the bottom up.
+// Reframe 1: applying the camera also fits all that shows into the viewer. A 2D camera fits only the part of it that
+// Set2DBoundingBox gives. xFrom 0.5 leaves out the left half. xTo 0.5 then takes the left half of the rest, and xTo 1 all of the
+// rest. yFrom and yTo do the same from the bottom up.
 class LYRIReframeCamera : public LYRBaseUnknown {
  public:
   virtual void SetReframe(int reframe) = 0;

@@ -13,7 +13,7 @@ class LYRIGeoVisu : public LYRBaseUnknown {  // base of LYRI2DGeoVisu and LYRI3D
   // Makes a new representation; null: the object shows nothing. To show its children as well, answer an LYR2DBagRep or
   // LYR3DBagRep, and add to it what LYRVisManager::BuildRep answers for each of them.
   virtual LYRHandle<LYRRep> BuildRep() = 0;
-  virtual LYRRep* GiveRep() = 0;  // the representation that SetRep got last, or null
+  virtual LYRRep* GiveRep() = 0;  // the representation that was last passed to SetRep, or null
   // Called for the model events that LYRVisManager does not carry out itself. The answer is not read.
   virtual int HandleModelNotification(LYRNotification* event) = 0;
   virtual void SetRep(LYRRep* rep) = 0;  // LYRVisManager says which one shows from now on

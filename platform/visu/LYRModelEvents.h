@@ -6,8 +6,8 @@
 // LYRIModelEvents::Dispatch:
 // - LYRCreate: the object shows below its father, if that shows. When no father is given, the object that dispatches
 //   the event is the father.
-// - LYRDelete: the object no longer shows below the object that dispatches the event. The object leaves every view if it
-//   dispatches the event itself.
+// - LYRDelete: if the object's father dispatches the event, the object no longer shows below that father. If the object itself
+//   dispatches the event, the object leaves every view.
 // - LYRModify: the object's representation is built anew, wherever it shows.
 // - LYRModifyMatrix: LYRVisManager calls LYRRep::SetMatrix for the object.
 // - Others, also LYRModifyRemoveRep, go to LYRIGeoVisu::HandleModelNotification of the object that dispatches them.

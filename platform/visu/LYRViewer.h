@@ -56,7 +56,7 @@ class LYRViewer : public LYRDialog {
   void ZoomOut();
   // Moves the picture to the target. The main viewpoint has the target's numbers at once. The target may be the main viewpoint
   // itself: the picture then begins at what was painted last. A running animation ends first, with its event.
-  // A 2D target moves no 3D viewpoint, nor the reverse: then the event comes at once.
+  // A 2D target does not move a 3D viewpoint, nor a 3D target a 2D viewpoint: VIEWER_END_VIEWPOINT_ANIMATION then comes at once.
   void AnimateViewpoint(const LYRViewpoint& target, int milliseconds);
   int IsPreviousViewpoint() const;  // 1: DisplayPreviousViewpoint leads back to an earlier view
   int IsNextViewpoint() const;      // 1: DisplayNextViewpoint takes back a DisplayPreviousViewpoint

@@ -2,6 +2,7 @@
 
 struct LYRViewerInside;
 
-// Two dialogs, in which the user sets the light and the fading of a viewer. They close when the viewer dies.
+// Two dialogs of a viewer. In the first, the user sets where the light comes from; in the second, at which distance objects fade
+// into the background. Both close when the viewer dies.
 void LYRShowLightBox(LYRViewerInside& inside, bool on);
 void LYRShowFadingBox(LYRViewerInside& inside, bool on);

@@ -43,8 +43,8 @@ class LYRDrop : public LYRSelectionDrag {  // the selection is dropped there
 // Takes what is dragged over a viewer: the selection, or LYRInteractiveApplication::GetDragDataObject. The viewer calls
 // DragEnter, then DragOver or, over an object, DragOverRep as the pointer moves, then Drop, DropOverRep or DragLeave. Only
 // DragOver and DragOverRep have to set `effect`: what a drop would do there. `area` is the viewer's LYRVizViewer. While the
-// selection is dragged, a Set...Notif function comes before each call. Keep a reference to its notification: DragEnter and the
-// others do not get it.
+// selection is dragged, the viewer first calls a Set...Notif function, such as SetDragBeginNotif before DragEnter. Keep a
+// reference to the notification if DragEnter uses it.
 // Add-ons derive from LYRFrmDropTarget, and set theirs by LYRFrmEditor::SetDropTarget.
 class LYRViewerDropTarget : public LYREventSubscriber {
   LYR_CLASS(LYRViewerDropTarget)

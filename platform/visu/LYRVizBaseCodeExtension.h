@@ -15,8 +15,8 @@ class LYRVizBaseCodeExtension : public LYRBaseUnknown {
   // protocolId is LYRVisProtocolUIPanels. Null: no add-on supplies that panel.
   static LYRHandle<LYRVizBaseCodeExtension> GetExt(const char* name, int protocolId);
   // Makes the panel when the user opens it, or answers null to open none; the frame shows it. parent null: make it a child of the
-  // viewer's window. The frame destroys the magnifier's panel. Any other panel must destroy itself when the user closes it; its
-  // extension is released after this call.
+  // viewer's window. The frame destroys the magnifier's panel. Any other panel must destroy itself when the user closes it.
+  // After this call, the frame releases this LYRVizBaseCodeExtension; it keeps only the magnifier's.
   virtual LYRDlgDialog* BuildPanel(LYRDialog* parent, LYRViewer* viewer) = 0;
   virtual LYRViewer* GetPanelViewer() = 0;  // the magnifier's own viewer; null for the others
 };

@@ -19,7 +19,7 @@ class LYRBackgroundIndicator : public LYRBaseUnknown {
   void SetTrapStyle(int trapStyle) { _trapStyle = trapStyle; }
   bool BeginsAboveObjects() const { return _aboveObjects; }  // false: a trap begins on an empty place only
   void SetBeginsAboveObjects(bool on) { _aboveObjects = on; }
-  // True: a drag on an empty place turns the view and draws no trap. While BeginsAboveObjects is true, it draws a trap instead.
+  // True: a drag on an empty place turns the view, unless BeginsAboveObjects is true, too. Otherwise the drag draws a trap.
   bool TurnsView() const { return _turnsView; }
   void SetTurnsView(bool on) { _turnsView = on; }
 
