@@ -68,7 +68,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static int GetCmdUndoMax();
   static void SetCmdUndoMax(int limit, unsigned char apply);    // apply 1: calls CheckStackSize
   static void SetStackFullWarningRequestedByUser(int warning);  // not 0: a box tells the user that the limit is reached
-  static HRESULT EnableInfiniteStack();  // from now on only CheckStackSize applies the limit. Each undo calls CheckStackSize
+  static HRESULT EnableInfiniteStack();  // steps beyond the limit stay until the next undo, or until CheckStackSize is called
   static HRESULT DisableInfiniteStack();
   static void CheckStackSize();           // forgets the oldest purgeable steps beyond the limit
   static void FlushPurgeableUndoSteps();  // forgets all steps up to the first that is not purgeable
@@ -87,7 +87,8 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   // operation, the history is emptied. context may be an empty one.
   static int NewTransaction(const LYRUnicodeString& title, OmbUndoRedoContext& context, unsigned char forced,
                             unsigned char checkErrors);
-  // Merges the transactions since the last step into those before them. mode says what runs next: an undo, a redo or neither.
+  // Merges transactions that were opened since the last step, each into the one before it. mode says what runs next: an undo, a
+  // redo or neither.
   static void CommitLastTransactions(UndoRedoMode mode);
   static void CommitTransaction(int from, int to);  // merges these two and all between them into the one before `from`
   static void DeleteTransaction(int number);

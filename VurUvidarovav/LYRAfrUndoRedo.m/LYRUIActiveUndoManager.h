@@ -25,7 +25,7 @@ class LYRUIActiveUndoManager : public LYRActivationUndoBase {
   void FollowHistory();
   void MakeStep();
 
-  size_t _inEffect = 0;  // how many levels the user is in. An undo took him out of the others, which are kept for the redo
+  size_t _inEffect = 0;  // the user is in the first _inEffect of _levels. A redo can take him into the others again
   int _plugs = 0, _firstTransaction = 0;
   LYRUnicodeString _firstLeft;
 };

@@ -24,8 +24,7 @@ class LYRCmdWorkbenchLoader {
   void SetWorkshop(LYRCmdWorkshop* workshop) { _workshop = workshop; }
   const LYRString& GetName() const { return _name; }
 
-  // Marks the menus of `built` and, if LYRAfrIsToolLineOn(), its toolbars. When the user leaves `built`, the frame removes the
-  // marked ones from its bars.
+  // Marks what `built` adds to the menus and bars of the frame, so that the frame can remove it when the user leaves `built`.
   static void MakeLocal(const LYRCmdWorkbench& built, int mode);  // a LYRCmdAccess::LocalMode
 
   unsigned char IsXmlWorkbench() const { return _isDeclarative; }

@@ -7,8 +7,9 @@ class LYRCommandHeaderList;
 class LYRFrmEditor;
 class LYRStackableCommandSet;
 
-// Stacks an object: the user edits it on top of another one in the same editor, in a workbench of its own. Meanwhile a second
-// LYRCommandSelector runs the commands. The user can start only the commands given to Install, and he can enter no other object.
+// Stacks an object: the user edits it on top of another one in the same editor, in a workbench of its own. Even in that
+// workbench he can start only the commands given to Install, and he can enter no other object. Meanwhile a second
+// LYRCommandSelector runs the commands.
 //
 // Only LYRActiveObject calls Install and Dispose. Others call LYRActiveObject::StackObject and UnstackObject.
 class LYRActivationContext : public LYREventSubscriber {

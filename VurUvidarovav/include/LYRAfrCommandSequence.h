@@ -15,9 +15,11 @@ class LYRAfrCommandHeaderStartInfo : public LYRBaseUnknown {  // one step: a hea
   LYRAfrCommandHeaderArgs _arguments;
 };
 
-// Starts headers one after the other. GetCommandHeaderStartInfo(1) answers the step that runs. When its command has done its
-// work, it sets its results as Out arguments of that step and calls Continue. This ends the command and starts the next step,
-// where each In argument gets the result with the same ID. A command that ends without Continue interrupts the sequence.
+// Starts headers one after the other. A command that has done its work calls Continue. This ends the command and starts the next
+// step. A command that ends without Continue interrupts the sequence.
+//
+// A command can hand results to the next step. Before it calls Continue, it sets them as Out arguments of its own step, which is
+// GetCommandHeaderStartInfo(1). In the next step, each In argument gets the result with the same ID.
 //
 //   LYRAfrCommandSequence* sequence;
 //   if (SUCCEEDED(LYRAfrCommandSequence::Create()) && SUCCEEDED(LYRAfrCommandSequence::GetSequence(sequence))) {

@@ -2,8 +2,8 @@
 
 #include "LYRCommandHeader.h"
 
-// A header that shows as a control of an add-on. The add-on's LYRIAfrCommandHeaderRep makes the control. For the late type
-// "Scale", write that class as an extension of "LYRAfrDialogHeaderRepScale".
+// A header that shows as a control of an add-on. The add-on brings the class that makes the control: an LYRIAfrCommandHeaderRep.
+// If the header's late type is "Scale", make this class an extension of "LYRAfrDialogHeaderRepScale" (LYR_DEFINE_EXTENSION).
 class LYRAfrDialogCommandHeader : public LYRCommandHeader {
   LYR_CLASS(LYRAfrDialogCommandHeader)
  public:

@@ -18,7 +18,7 @@ class LYRAfrAddins {
   LYRAfrAddins(l_LYRApplicationFrame& frame, const LYRString& addinInterface, const LYRString& workshop,
                const LYRString& workbench, LYRCmdContainer* container);
   void Load(bool headers, bool toolbars);        // toolbars: menus, too
-  bool IsTopBarAuthorized() const;               // false: the catalog Dravo_GlobalConfig refuses the top bar
+  bool IsTopBarAuthorized() const;               // false: the catalog Dravo_GlobalConfig wants no top bar
   static void KeepWindows(LYRCmdAccess* chain);  // keeps classic toolbars out of the action bar: each has its own window
 
  private:

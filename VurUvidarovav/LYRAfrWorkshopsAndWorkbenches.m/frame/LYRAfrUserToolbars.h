@@ -8,7 +8,7 @@ class l_LYRApplicationFrame;
 
 // Saves what the user has changed in toolbars, and brings it back in the next session. Make one wherever you need it, and call
 // Save after a change. The saved changes are a chain of LYRCmdWorkshop objects (l_LYRApplicationFrame::GetPreferences), each with
-// the name of the workshop that it changes. When a workshop is built, Merge adds its changes.
+// the name of the workshop that it changes. When a workshop is built, Merge adds the changes stored under its name.
 class LYRAfrUserToolbars {
  public:
   explicit LYRAfrUserToolbars(l_LYRApplicationFrame& frame) : _frame(frame) {}
