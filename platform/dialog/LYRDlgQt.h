@@ -16,8 +16,8 @@ class QWidget;
 QWidget* LYRDlgWidget(const LYRDialog* dialog);
 QAction* LYRDlgAction(const LYRDialog* dialog);  // menu items
 
-// Gives a widget class its Qt object, in its constructor. The Qt object then belongs to the dialog, which sets its name, size,
-// visibility, sensitivity and place in the parent, and has Qt delete it when the dialog ends.
+// Makes `widget` the Qt object of `dialog`. Call it in the dialog's constructor. The Qt object then belongs to the dialog, which
+// sets its name, size, visibility, sensitivity and place in the parent, and has Qt delete it when the dialog ends.
 void LYRDlgSetWidget(LYRDialog* dialog, QWidget* widget);
 
 // The nearest dialog upwards from a Qt widget; null when it belongs to none.
@@ -37,5 +37,5 @@ QString LYRDlgTooltip(const QString& text);
 // Puts open dialog boxes in front again. Call it when a view has taken the whole screen or given it back.
 void LYRDlgTakeBoxesAlong();
 
-// Sends Session from the main window. True: the desktop may end the session.
+// Asks the program whether the desktop may end the session.
 bool LYRDlgMaySessionEnd();

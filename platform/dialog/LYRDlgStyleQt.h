@@ -9,7 +9,7 @@ class QWidget;
 // Gives the program plain bars and title bars, thin lines and airy lists, unless the desktop has chosen a style.
 void LYRDlgChooseStyle();
 bool LYRDlgIsDark(const QPalette& palette);
-const QToolBar* LYRDlgFindFootBar(const QWidget* inside);  // its toolbar, if that is docked at the bottom; else null
+const QToolBar* LYRDlgFindFootBar(const QWidget* inside);  // the toolbar that holds `inside`, if docked at the bottom; else null
 QColor LYRDlgBarColor(const QPalette& palette);
 QColor LYRDlgEmptyColor(const QPalette& palette);                // of the area behind the document windows
 QColor LYRDlgLineColor(const QPalette& palette);                 // of thin lines between areas

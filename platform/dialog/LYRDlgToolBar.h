@@ -14,7 +14,7 @@ class LYRDlgToolBar : public LYRDialog {
   void SetNumIconPerRow(int number);                   // GetNumIconPerRow answers it; on screen it changes nothing
   void SetDockMode(int mode);                          // 0: the user can move and close the toolbar; else he cannot
   void CleanSettings();                                // forgets all places of the toolbar, without moving it
-  static void ForgetPlaces(const LYRString& context);  // call it when this workshop or workbench is removed
+  static void ForgetPlaces(const LYRString& context);  // call it when the workshop or workbench `context` is removed
   static void ForgetPlacesOf(const LYRString& name);   // call it when the toolbar of this name is removed for good
   static void KeepRoomOf(LYRDialog* button);           // while the button is hidden, its place stays empty
   static int ToolBarsAreLocked();  // 1: the user cannot move or close any toolbar (setting "ToolBarsLocked" of "Dialog")

@@ -44,7 +44,7 @@ class LYRDOMNode {
 };
 typedef LYRDOMNode LYRIDOMDocument_var, LYRIDOMNode_var, LYRIDOMElement_var;
 
-// Answers a new document. It has a root element named `rootName`, unless that is empty.
+// Answers a new document with a root element named `rootName`. With "" it has no root element.
 LYRDOMNode LYRCreateXMLDocument(const LYRUnicodeString& rootName = "");
 HRESULT LYRReadXMLDocument(const LYRUnicodeString& file, LYRDOMNode& document);  // never validates; E_FAIL: `document` stays
 // Writes the file whole or not at all. indentation: blanks for each level; 0 adds no line breaks.

@@ -16,7 +16,7 @@ class LYRLocalServer {
   typedef std::function<Found(QByteArray& received, std::function<void()>& deed)> Reader;
 
   // A socket of that name in the user's own folder. Null: another running program serves it, or the name is a path.
-  // Each sender gets a reader of its own. The event loop runs the deeds one by one, and drops those left when the server ends.
+  // Each sender gets a reader of its own. The event loop runs the deeds one by one. After the server's end it runs none.
   static std::shared_ptr<LYRLocalServer> Open(const LYRUnicodeString& name, std::function<Reader()> newReader);
   ~LYRLocalServer();
 

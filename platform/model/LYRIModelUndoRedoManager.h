@@ -15,8 +15,8 @@ struct OmbUndoRedoContext {
   LYRUnicodeString _name;
 };
 
-// What the undo manager asks of a model that takes part in undo and redo. LYRAfrAddToUndoRedoManagement adds one; for
-// documents the frame does it. Models report errors by `err`: nobody reads the HRESULT. UndoTransactions, RedoTransactions
+// What the undo manager asks of a model that takes part in undo and redo. Add yours by LYRAfrAddToUndoRedoManagement; the
+// frame adds documents itself. Models report errors by `err`: nobody reads the HRESULT. UndoTransactions, RedoTransactions
 // and DeleteTransactions get one transaction at a time: `from` and `to` are the same.
 class LYRIModelUndoRedoManager : public LYRBaseUnknown {
  public:

@@ -7,7 +7,7 @@
 #include "LYRMath.h"
 
 class LYRRep;
-typedef LYRList<LYRHandle<LYRRep>> LYRRepList;  // where depths are equal, those later in the list cover the earlier ones
+typedef LYRList<LYRHandle<LYRRep>> LYRRepList;  // those later in the list cover earlier ones that are as far from the eye
 
 // Bits 8 to 11 of words[0] are the lightness, 4 is normal. The other bits are kept and mean nothing here.
 struct LYRGraphicAttributeSet {

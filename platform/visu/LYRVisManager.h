@@ -67,7 +67,7 @@ class LYRVisManager : public LYRBaseUnknown {
   LYRRep* GetRep(const LYRBaseUnknown* object, int dimension) const;  // null when the object has no representation now
   LYRHandle<LYRRep> Build(LYRBaseUnknown* object, int dimension);     // GetRep, or a new one
   LYRHandle<LYRRep> Build(LYRBaseUnknown* object, int dimension, LYRIGeoVisu& visu);
-  // Releases `rep` unless it still shows somewhere. If nobody else holds it, calls Forget for its children as well.
+  // Makes the object of `rep` release it, unless it still shows somewhere. If that destroys `rep`, calls Forget for its children.
   void Forget(LYRHandle<LYRRep> rep);
   void RepGone(const LYRRep* rep);
 
