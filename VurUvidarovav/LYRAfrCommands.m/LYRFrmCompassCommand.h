@@ -2,7 +2,8 @@
 
 #include "LYRCommand.h"
 
-// Keeps the compass that an add-on has passed to LYRFrmEditor::SetCompass. The compass of apps is something else.
+// Knows the compass that an add-on has passed to LYRFrmEditor::SetCompass, but does not own it. The compass of apps is something
+// else.
 class LYRFrmCompassCommand : public LYRCommand {
   LYR_CLASS(LYRFrmCompassCommand)
  public:

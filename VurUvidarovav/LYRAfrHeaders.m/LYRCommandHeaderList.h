@@ -49,7 +49,7 @@ class LYRCommandHeaderList {
   LYRHashTabLYRCommandHeader* GetHeaderTable() { return &_headers; }
 
   static int IsIdAllowedByFilter(const LYRString& id);
-  // 0: the catalog of Filter says False for the ID, or True for the ID and False for the user alias.
+  // 0: the catalog of Filter says False for the ID, or True for the ID and False for GetUserAlias.
   static int IsHeaderAllowedByFilter(LYRCommandHeader* header);
   static LYRString& Filter();  // the workshop whose catalog hides headers, by "CommandHeader.ID = False". Empty: none
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "LYRCmdAccess.h"
 
-// An entry of stored trees that hides a starter. Merged into another tree, it replaces the starter of the same name. When the
-// ghost's workshop or workbench is left, a new starter with the values kept here replaces the ghost.
+// Hides a starter, in the trees that keep what the user has changed. Merged into another tree, it replaces the starter of the
+// same name. When the ghost's workshop or workbench is left, a new starter with the values kept here replaces the ghost.
 class LYRCmdGhostStarter : public LYRCmdAccess {
   LYR_CLASS(LYRCmdGhostStarter)
  public:

@@ -28,7 +28,7 @@ class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
   void SetUniqueRep(LYRAfrBottomToolbarRep* control);
   LYRAfrComboWrapper* GetCombo() const;
   void StartTarget(LYRAfrComboWrapper* combo);  // starts GetHeader with what the user typed or chose in the combo
-  LYRCommand* ExecuteCommand() override;        // called by the button's shortcut; calls StartTarget
+  LYRCommand* ExecuteCommand() override;        // called by the shortcut of this header; calls StartTarget
   // The frame calls ShowControl for each new control. ShowControl calls InitUserInterface, sets the help texts, and disables the
   // control if the header is unavailable.
   void ShowControl();
@@ -36,8 +36,9 @@ class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
 
   // Fills the combo of a new control. Toolbars call it also when GetHeader is empty: GetCombo is null then.
   virtual void InitUserInterface() {}
-  virtual void ComboEdited(const LYRUnicodeString& /*text*/) {}  // called at each change of the text
-  virtual void ComboSelected(int /*line*/) {}                    // line: from 0
+  // Called when the user has pressed Enter or left the field, not while he types.
+  virtual void ComboEdited(const LYRUnicodeString& /*text*/) {}
+  virtual void ComboSelected(int /*line*/) {}  // line: from 0
 
  protected:
   LYRAfrBottomToolbarHeader(const LYRAfrBottomToolbarHeader& source) = default;

@@ -31,7 +31,8 @@ class LYRFrmRadioHeader : public LYRRadioHeader {
   LYRListValLYRString _items;
 };
 
-// The items are named views, which come and go. An item may be added before its header exists.
+// The items are views, such as those of "QuickView". An item whose header does not exist yet is added, too, but stays without
+// title and icon.
 class LYRFrmNamedViewsRadioHeader : public LYRFrmRadioHeader {
   LYR_HEADER_KIND(LYRFrmNamedViewsRadioHeader, LYRRadioHeader)
  public:

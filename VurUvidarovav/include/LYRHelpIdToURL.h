@@ -9,7 +9,8 @@
 class LYRHelpIdToURL {
  public:
   // RegisterHelpId notes the help for something on the screen, in the current editor. Add-ons call it for what they show, the
-  // frame for background commands. IDs of help commands are ignored. LYRAfrHelpServices.h explains long help ids.
+  // frame for commands of the mode LYRCommandBackground. IDs of help commands are ignored. LYRAfrHelpServices.h explains long
+  // help ids.
   static void RegisterHelpId(const LYRUnicodeString& longHelpId);
   static void UnregisterHelpId(const LYRUnicodeString& longHelpId);
   static LYRUnicodeString GetRegisteredHelpId();  // the latest of the current editor; empty when there is none
@@ -28,7 +29,7 @@ class LYRHelpIdToURL {
   static LYRUnicodeString ComputeDocumentationLang();  // the language that the user has chosen for help, such as "English"
 
   // The browser is sent to a page by a small proxy file: desktops drop what follows the '?' in the address of a file.
-  // SetPanelHelp and SetAppHelp say which kind of help the next file is for.
+  // Call SetPanelHelp first if the page is for the help panel, SetAppHelp if it is the help of an app.
   static void SetPanelHelp();
   static void SetAppHelp();
   // Called by GetURL. -1: the file could not be written.

@@ -8,8 +8,8 @@
 class LYREventSubscriber : public LYRBaseUnknown {
   LYR_CLASS(LYREventSubscriber)
  public:
-  // LogicalBirth: called by LYRCommandHeader, mostly from its constructor. LogicalDeath: called when a command or header ends its
-  // work, maybe long before the destructor. In this class both do nothing and answer 0.
+  // LogicalBirth: called by LYRCommandHeader, mostly from its constructor. LogicalDeath: called when a command ends, maybe
+  // long before its destructor, and on the headers of a table that ends. In this class both do nothing and answer 0.
   virtual int LogicalBirth();
   virtual int LogicalDeath();
 };
@@ -17,8 +17,8 @@ class LYREventSubscriber : public LYRBaseUnknown {
 // Keeps the subscriptions to an object's events and calls the subscribers. An object of a derived class is its own manager.
 //
 // Delivery is synchronous, in the order of subscription. An event reaches its own subscribers and those of a null event, who hear
-// everything. With a notification, it also reaches subscribers of its base events. During a dispatch anybody may subscribe (heard
-// from the next dispatch on), leave, dispatch again or be destroyed, the publisher included.
+// everything. With a notification, it also reaches subscribers of the events that it derives from. During a dispatch anybody may
+// subscribe (heard from the next dispatch on), leave, dispatch again or be destroyed, the publisher included.
 class LYRCallbackManager : public LYREventSubscriber {
   LYR_CLASS(LYRCallbackManager)
  public:

@@ -64,7 +64,7 @@ class LYRITaskController : public LYRBaseUnknown {
 LYR_INTERFACE(LYRITaskController)
 
 // Code that an administrator's profile can run. For a variable X in the profile, the frame calls Apply of the extension of
-// "UP_X". X needs no value, but the profile's file has to declare it as LYRPAfrIProfile.
+// "UP_X". Declare X in the "MasterProfile" of Profile.xml, like a setting: <LYRPAfrIProfile syp:name="X"/>.
 class LYRIProfile : public LYRBaseUnknown {
  public:
   virtual HRESULT Apply() = 0;

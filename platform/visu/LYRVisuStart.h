@@ -20,4 +20,4 @@ class LYRIGraphicsOptimizer : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIGraphicsOptimizer)
 
-void LYRResetVisu();  // for tests: forgets the current viewer, the attachments and the drop-target function
+void LYRResetVisu();  // for tests: forgets the viewer, what AttachTo shows, and the drop-target function
