@@ -15,7 +15,8 @@ class LYRPAfrItem : public LYRBaseUnknown {
   // The value for an operating system, such as "win_b64", else the one for "default"; may be empty.
   const LYRUnicodeString& GetValue(const LYRUnicodeString& system) const;
 
-  LYRUnicodeString vname;                               // of the variable
+  // Name of the variable that an LYRPAfrVariable sets. Declarations leave it empty: in the file they have a syp:name instead.
+  LYRUnicodeString vname;
   std::map<LYRUnicodeString, LYRUnicodeString> values;  // by operating system; "default" is for all others
 };
 
@@ -33,7 +34,7 @@ class LYRPAfrSettings : public LYRPAfrItem, public LYRPAfrPlace {
 class LYRPAfrPreferences : public LYRPAfrItem, public LYRPAfrPlace {
   LYR_CLASS(LYRPAfrPreferences)
 };
-// A variable without a value. Applying it calls Apply of the LYRIProfile that extends the name "UP_" + vname.
+// Declares a variable without a value. Applying the variable X calls Apply of the LYRIProfile that extends the name "UP_X".
 class LYRPAfrIProfile : public LYRPAfrItem {
   LYR_CLASS(LYRPAfrIProfile)
 };
@@ -48,7 +49,7 @@ class LYRPAfrMasterList : public LYRBaseUnknown {
   LYR_CLASS(LYRPAfrMasterList)
  public:
   // Keeps an LYRPAfrMasterProfileList. Accepts the declarations of variables (LYRPAfrSettings, LYRPAfrPreferences,
-  // LYRPAfrIProfile), too, but does not keep them: LYRSYPTemplateData::FindFromName(vname) finds them.
+  // LYRPAfrIProfile), too, but does not keep them: LYRSYPTemplateData::FindFromName finds them by their syp:name.
   HRESULT Append(const LYRBaseUnknown_var& element);
   const LYRPAfrMasterProfileList* GetProfiles() const { return _profiles.Get(); }  // the last one in the file, or null
 

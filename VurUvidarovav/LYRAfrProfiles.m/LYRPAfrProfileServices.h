@@ -6,8 +6,8 @@
 // "Profile", each beside a folder "msgcatalog".
 class LYRPAfrProfileServices {
  public:
-  // Applies the profile of this user at his first start, or at each one while the variable LYRPAfrForceProfile is set. Call it
-  // before anything reads the settings that a profile gives.
+  // Applies the profile of this user at his first start, or at each one while the environment variable LYRPAfrForceProfile is
+  // set. Call it before anything reads the settings that a profile gives.
   static void ApplyUserProfile();
 
   // Applies a profile that GetProfileList knows. With atStart 1 and forced 0 it does nothing. E_FAIL: nothing was applied.

@@ -3,7 +3,7 @@
 #include "LYRCommunicator.h"
 
 // A command, such as "[EXIT()]", for the LYRSimpleCommandServer of another program. Send it by LYRICommunicator::SendMessage to
-// the application "VORNASimpleCommandServer".
+// the application "VORNASimpleCommandServer". The other program must run with the environment variable LYRSimpleCommandServer.
 class LYRSimpleCommandMessage : public LYRBBMessage {
   LYR_CLASS(LYRSimpleCommandMessage)
  public:
