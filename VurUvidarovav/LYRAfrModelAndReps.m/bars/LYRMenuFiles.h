@@ -5,10 +5,10 @@
 #include "LYRString.h"
 #include "LYRUnicodeString.h"
 
-// What add-ons put into menus of the new look. "resources/ApplicationFrame/AfrMenus/Help/Standard.xml", in any folder of
-// LYRInstallPath, adds to the menu "Help": its templates are "StandardHeadersList" and "StandardElements". When several folders
-// have a file of this name, only the first one counts. "Order.txt" beside it lists the menu entries that come first: their
-// names, not their titles, one a line.
+// What add-ons put into menus of the new look. A file "resources/ApplicationFrame/AfrMenus/LYRAfrTopBarHelpMenu/Standard.xml", in
+// any folder of LYRInstallPath, adds to the menu LYRAfrTopBarHelpMenu: its templates are "StandardHeadersList" and
+// "StandardElements". When several folders have a file of this name, only the first one counts. "Order.txt" beside it lists the
+// menu entries that come first: their names, not their titles, one a line.
 struct LYRMenuFiles {
   struct File {
     LYRUnicodeString path;  // below "ApplicationFrame"

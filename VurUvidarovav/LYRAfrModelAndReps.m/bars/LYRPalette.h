@@ -30,11 +30,11 @@ class LYRPalette : public LYRCommand {
   LYRCmdContainer* GetModel() const;
 
   void Show(LYRDialog* parent);
-  void Hide(int state);                                          // HiddenBySystem remembers the state before it
+  void Hide(int state);                                          // HiddenBySystem remembers whether the user had hidden it
   int IsHidden() const { return _hidden; }                       // HiddenState
   int GetInitialVisibility() const { return _initialHidden; }    // HiddenState before the user chooses
   void SetInitialVisibility(int visible);                        // 0: HiddenByUser. Counts until the user chooses
-  int GetPreviousVisibility() const { return _previousHidden; }  // HiddenState before HiddenBySystem
+  int GetPreviousVisibility() const { return _previousHidden; }  // before HiddenBySystem: Shown or HiddenByUser
   int IsReallyDisplayed() const;                                 // 1: on the screen, or will be once it is made
 
   ComponentPosition GetPosition();  // where the user has put it

@@ -13,7 +13,7 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
  public:
   using LYRCmdContainerRep::LYRCmdContainerRep;
 
-  LYRCommand* CreateContainerView(LYRCommand* parent);  // makes the widget anew; null: no factory, or nothing to show
+  LYRCommand* CreateContainerView(LYRCommand* parent);  // makes the widget anew; null: no factory, or a section without groups
   void DeleteContainerView();
   LYRAfrContainerView* GetContainerView() const;
 

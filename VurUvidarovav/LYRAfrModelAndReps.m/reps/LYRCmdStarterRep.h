@@ -7,8 +7,8 @@ class LYRCommandHeader;
 
 // Shows a starter, and starts its command when the user clicks: the road from a click to a command begins here.
 //
-// The rep shows what the header says, and tells the header what the user does. This works with any widget whose father is the
-// rep. Derived classes make the widget. If it shows whether the command runs, they override Press and ReleaseButton.
+// Derived classes make the widget and give it to SetDialog. From then on the widget shows what the header says, and a click on
+// it starts the command. If it shows whether the command runs, derived classes override Press and ReleaseButton.
 class LYRCmdStarterRep : public LYRCmdRep {
   LYR_CLASS(LYRCmdStarterRep)
  public:

@@ -5,8 +5,8 @@
 class LYRCmdContainer;
 class LYRDlgCheckItem;
 
-// What the user can show and hide: check items for the status bar and the panels, then one for each toolbar of the frame, of the
-// current workshop and of its workbench, sorted by title.
+// What the user can show and hide: check items for the status bar, for the panels if LYRAfrIsToolbarsBoxOn, and for each toolbar
+// of the frame, of the current workshop and of its workbench. The toolbars are sorted by title.
 class LYRCmdTlbRep : public LYRCmdListRep {
  public:
   LYRCmdTlbRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header);
