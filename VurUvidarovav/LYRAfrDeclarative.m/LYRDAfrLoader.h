@@ -53,15 +53,15 @@ class LYRDAfrLoader {
   // Pairs of names, see LYRIWorkbench::GetCustomInterfaces. E_FAIL: there is no file.
   HRESULT GetCustomInterfaces(LYRListValLYRString* defaults, LYRListValLYRString* customs) const;
 
-  // Full path of the file that declares a workshop, workbench or add-in; empty when there is none.
+  // Full path of the V2 file of a workshop, workbench or add-in; empty when there is none.
   static LYRString BuildWorkshopPath(const LYRString& workshop);
   static LYRString BuildWorkbenchPath(const LYRString& workbench, const LYRString& workshop);
   static LYRString BuildMultiWorkshopWorkbenchPath(const LYRString& workbench);
   static LYRString BuildAddinWorkshopPath(const LYRString& addin, const LYRString& workshop);
   static LYRString BuildAddinWorkbenchPath(const LYRString& addin, const LYRString& workbench, const LYRString& workshop);
-  static LYRString BuildPathDAfrV1(const LYRString& name);
+  static LYRString BuildPathDAfrV1(const LYRString& name);  // of the V1 file
 
-  // The framework of a workshop, workbench or add-in, as the first line of its file names it. Empty: it has no file.
+  // The framework of a workshop, workbench or add-in, as the first line of its file names it. Empty: it has no V2 file.
   static LYRString ExtractFrameworkNameFromWks(const LYRString& workshop);
   static LYRString ExtractFrameworkNameFromWkb(const LYRString& workbench, const LYRString& workshop);
   static LYRString ExtractFrameworkNameFromMultiWksWkb(const LYRString& workbench);

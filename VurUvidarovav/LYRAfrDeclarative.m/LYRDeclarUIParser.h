@@ -27,7 +27,7 @@ struct LYRDeclarUIParser {
   static LYRString GetAddinWksInterface(const LYRString& name);
   static void GetCustomInterfaces(LYRListValLYRString& defaults, LYRListValLYRString& customs, const LYRString& name);
 
-  static int IsLoading();                           // above 0: a declarative file is being loaded
+  static int IsLoading();                           // above 0: an LYRDeclarativeLoading exists
   static LYRString GetName(const LYRString& path);  // the path without a three-letter ending; folders stay
   static LYRString GetApplicationFramePath();       // folders of declarative files, separated by ';'
 };

@@ -45,7 +45,7 @@ class LYRFrmActivateHeader : public LYRMenuOnlyHeader<LYRCommandHeaderWithCSO> {
   LYRUnicodeString _editTitle, _definitionTitle, _severalTitle, _actionName;
   LYRHandle<LYRPathElement> _path;
   std::vector<LYRIContextualSubMenu_var> _subMenus;  // submenus of the selected objects, one for each class
-  bool _mixed = false;                               // _subMenus differ: only the entries that all of them have show
+  bool _mixed = false;                               // true: the menu shows only the entries that all _subMenus have
   LYRHandle<LYRCmdAccess> _clientAccess;
   bool _activable = false, _opensInNewWindow = false;
   LYRWeak<LYRCmdRep> _contextualRep;  // while it shows, the header stays as it is

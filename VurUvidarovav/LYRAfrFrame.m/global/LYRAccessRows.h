@@ -26,8 +26,8 @@ struct AccessRow {
 struct ToolbarRow {
   static constexpr int kHidden = -1, kShown = 0;
 
-  AccessRow bar;
-  int columns;  // kHidden or kShown
+  AccessRow bar;  // its `when` is ignored: use `before`
+  int columns;    // kHidden or kShown
   LYRCmdContainer::ComponentPosition position;
   bool fixed = false;  // the user cannot add, move or remove its buttons
 };
