@@ -1,4 +1,5 @@
-// The entry of the Help menu that says whether there is a newer version.
+// The entry that says whether there is a newer version. It stands in the Help menu of the new look, and only while
+// ZNYSysAppUpgradeToolsIsAppUpgradeActive answers 1.
 #pragma once
 
 #include "LYRAfrBarInterfaces.h"
