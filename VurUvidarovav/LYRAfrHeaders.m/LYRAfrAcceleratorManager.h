@@ -39,13 +39,14 @@ class LYRAfrAcceleratorManager {
   LYRUnicodeString GetAcceleratorFromHeader(const LYRString& workshop, const LYRString& headerId, int& position) const;
   // The keys in a text from a catalog or the settings. Keys that do not exist are reported on stderr, and the answer is empty.
   static LYRUnicodeString ReadKeys(const LYRString& headerId, const LYRString& text);
-  // The user's own shortcuts, in the setting repository "AfrCommandsAccelerators".
+  // Shortcuts chosen by the user, or by an administrator for him, in the setting repository "AfrCommandsAccelerators".
   const LYRUnicodeString* GetChosen(const LYRString& headerId) const;  // empty: he wants none; null: no choice
   // The header of the current table to which the user has given the keys, or an empty text. His own choice goes before one of the
   // administrator, and a command of the document before one of the frame.
   LYRString FindChooser(const LYRUnicodeString& keys) const;
   void FetchChosen() const;  // called when idle: loads the workbenches whose commands have keys from the user
   // Whether `keys`, which a catalog or the program gave to the header, start another one: then the header does not show them.
+  // False if the other one has them in "Global": headers there may share keys, and all show them.
   bool IsTaken(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys) const;
   // Stores that the user gives these keys to the header; empty: he wants none. Other headers of the current table to which he had
   // given them lose them. `given`: the header's keys without a choice. If he chooses these and they work, nothing is stored.

@@ -3,7 +3,8 @@
 class LYRCommandHeader;
 
 // Exists while the frame or one of its loaders makes headers. It is for debugging: if the environment variable
-// AFRTRACES_LYRCommandHeaderVisibilityGuard is set, headers that are made at other times are reported on stdout.
+// AFRTRACES_LYRCommandHeaderVisibilityGuard is set, each new header is reported on stdout. Those that are made at other times
+// are marked with OutOfScopeHeaderDeclaration.
 class LYRCommandHeaderVisibilityGuard {
  public:
   LYRCommandHeaderVisibilityGuard() { UpdateScope(true); }

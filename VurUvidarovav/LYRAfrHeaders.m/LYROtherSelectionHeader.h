@@ -4,8 +4,8 @@
 
 class LYRISO;
 
-// Adds an item to the contextual menu of an object, while something is selected. The item starts the command "OtherSelections",
-// which offers other objects to select instead. The header itself starts nothing.
+// Adds an item to the contextual menu of an object in a 3D view, while something is selected. The item starts the command
+// "OtherSelections", which offers other objects to select instead. The header itself starts nothing.
 class LYROtherSelectionHeader : public LYRFrameHeader {
   LYR_HEADER_KIND(LYROtherSelectionHeader, LYRFrameHeader)
  public:

@@ -2,7 +2,7 @@
 
 #include "LYRMenuOnlyHeader.h"
 
-// The list of toolbars, in the View menu and in the contextual menu of toolbars.
+// The list of toolbars in the classic look: in the View menu, and in the contextual menu of toolbars.
 class LYRToolbarsHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   LYR_HEADER_KIND(LYRToolbarsHeader, LYRCommandHeader)
  public:

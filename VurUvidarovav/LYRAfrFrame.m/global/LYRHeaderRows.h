@@ -50,7 +50,7 @@ struct HeaderRow {
   const char* library = "";
   Settings settings = {};
   Argument argument = {};
-  const char* catalog = "";  // of its texts and icon, for every kind; empty: that of the header's class
+  const char* catalog = "";  // of its texts and icon, for every kind; empty: that of the header's class, but Plain has none
   bool (*when)() = nullptr;  // false: the header is not made; null: no condition
 };
 
