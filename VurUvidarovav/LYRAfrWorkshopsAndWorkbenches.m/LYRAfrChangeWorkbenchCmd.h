@@ -4,7 +4,7 @@
 class LYRCmdWorkbench;
 class LYRCmdWorkshop;
 
-// Makes a workbench the current one of its workshop. The constructor does it, by ChangeWorkbenchCB, and the command ends itself.
+// Enters a workbench of the current workshop. The constructor does it, by ChangeWorkbenchCB, and the command ends itself.
 class LYRAfrChangeWorkbenchCmd : public LYRCommand {
  public:
   LYRAfrChangeWorkbenchCmd(LYRCmdWorkshop* workshop, LYRCmdWorkbench* workbench);

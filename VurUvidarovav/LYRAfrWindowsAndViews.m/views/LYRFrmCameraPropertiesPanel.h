@@ -12,7 +12,7 @@ class LYRDlgEditor;
 // user has stored can be edited: when he selects another kind, this panel hides and does not come back by itself.
 //
 // OK and Apply change the stored view; Apply also shows it in the current window. Cancel gives the view the numbers back that it
-// had when it was selected.
+// had when this panel began to edit it.
 class LYRFrmCameraPropertiesPanel : public LYRDlgDialog {
   LYR_CLASS(LYRFrmCameraPropertiesPanel)
  public:
@@ -59,5 +59,5 @@ class LYRFrmCameraPropertiesPanel : public LYRDlgDialog {
     LYRUnicodeString text;
   } _shown[ValueCount];      // a field that the user leaves alone keeps all its digits
   LYRI3DCamera_var _camera;  // null while hidden
-  LYRI3DCamera_var _before;  // a copy of it, from when it was selected
+  LYRI3DCamera_var _before;  // a copy of it, made by StartEditing
 };
