@@ -24,7 +24,8 @@ struct LYRAfrAppsState {
   LYRWeak<LYRAfrApp> current, launching;  // launching: the app whose workbench was requested last
   unsigned char startedFromCompass = 0;   // 1 while an app is being started, also from a menu
   int sentFavourites = -1;                // how many favourites the platform knows; -1: they have changed since
-  std::optional<LYRListValLYRUnicodeString> platformFavourites;  // the favourites that the platform sent last; no value: none yet
+  // The favourites that the platform sent last, kept only when the compass is a page. No value: none yet.
+  std::optional<LYRListValLYRUnicodeString> platformFavourites;
   std::optional<LYRListValLYRUnicodeString> sentRoles;  // roles that the platform was told last; no value: it must be told
   LYRHandle<LYRAfrZoVozeAllResourcesCB> pictures;       // of all apps; null until one is needed
   std::set<LYRString> shownQuadrants;                   // names of the quadrants that the user has chosen so far

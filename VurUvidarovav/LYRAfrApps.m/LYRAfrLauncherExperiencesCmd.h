@@ -22,7 +22,8 @@ class LYRAfrLauncherExperiencesCmd : public LYRCheckHeader {  // starts an app; 
   LYRWeak<l_LYRAfrApp> _app;
 };
 
-class LYRAfrLaunchPlayExperienceHeader : public LYRCheckHeader {  // chooses a row of a list, as a click on it does
+// Sends the controller of a list "SelectionChanged" with one row. The selection in the list itself stays as it is.
+class LYRAfrLaunchPlayExperienceHeader : public LYRCheckHeader {
   LYR_CLASS(LYRAfrLaunchPlayExperienceHeader)
  public:
   LYRAfrLaunchPlayExperienceHeader(const LYRString& id, LYRAfrListItem& row);

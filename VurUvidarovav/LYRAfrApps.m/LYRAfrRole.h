@@ -21,7 +21,7 @@ class LYRAfrRole : public LYRAfrAbstractApps {
   void SetGranted(const unsigned char& granted);
   const unsigned char& GetRequested() const { return _requested; }  // 1: the user has asked for it
   void SetRequested(const unsigned char& requested);
-  const unsigned char& GetSelectableFlag() const { return _selectable; }  // 1: it may be selected
+  const unsigned char& GetSelectableFlag() const { return _selectable; }  // as the platform says; no list of roles obeys it
   void SetSelectableFlag(const unsigned char& selectable);
   const unsigned char& GetSelectedFlag() const { return _selected; }
   // Called by the list of roles. To choose a role yourself, call StartCommand. synchronize 1: also tells the platform.

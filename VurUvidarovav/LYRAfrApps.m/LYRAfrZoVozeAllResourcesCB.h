@@ -14,7 +14,7 @@ class LYRAfrZoVozeAllResourcesCB : public LYROzoVozeResourcesCB {
   static LYRAfrZoVozeAllResourcesCB* GetInstance();  // never null
   static void ReleaseInstance();
 
-  // askNow 1 asks for the picture, 0 leaves that to RequestAllResources.
+  // askNow 1 asks for the picture, unless the address is registered already. 0 leaves that to RequestAllResources.
   void RegisterResource(const LYRUnicodeString& address, const unsigned char& askNow);
   HRESULT RequestAllResources();  // asks for all registered pictures if LYROzoVozeAccess::IsAsyncZoVoze
   // Asks for nothing: call RegisterResource before. Null until the picture has arrived: then the item announces a change of its

@@ -3,7 +3,8 @@
 #include "LYRCommand.h"
 #include "LYRUnicodeString.h"
 
-// Starts an app by the name of its workbench or by its title. If that fails, standard output lists the titles of all apps.
+// Starts an app by the name of its workbench or by its title, such as "Planner(Web)": see l_LYRAfrApp::RetrieveAllAppsTitle.
+// If that fails, standard output lists these titles.
 class LYRAfrStartAppCmd : public LYRCommand {
   LYR_CLASS(LYRAfrStartAppCmd)
  public:
