@@ -5,7 +5,8 @@
 class Dravo;
 
 // Makes the LYROleDocument for a document that is to be embedded in another one. Each factory serves one document type.
-// To get a factory, pass the answer of FindClassId to LYREmbedding::FindClass.
+// To get a factory, pass the answer of FindClassId to LYREmbedding::FindClass. FindClass answers null unless the
+// environment variable REGISTER_CLASS_FACTORIES is TRUE.
 class CClassFactory : public IClassFactory {
   LYR_CLASS(CClassFactory)
  public:

@@ -20,7 +20,8 @@ class Dravo : public LYRInteractiveApplication {
   int EndApplication() override;  // answers the return code
   void KeepWork() override;       // writes rescue copies of all changed documents, but not in a batch run
   void AskForEnd() override;      // starts the command "FileExit"
-  void EndAnswered() override;    // deletes the rescue copies. The command that ends the program calls it
+  // Deletes the rescue copies. "FileExit" calls it when the user has answered, also when he does not end the program.
+  void EndAnswered() override;
   LYRString GetApplicationName() override { return _applicationName; }
   HRESULT GetVBAApplicationObject(IDispatch*& object, LYRUnicodeString& name, LYRUnicodeString& typeLibrary) override;
 

@@ -16,7 +16,8 @@ class LYRAfrUserToolbars {
   void Merge(LYRCmdWorkshop* workshop);
   int Save();  // the toolbars as they are now. 0: not written
 
-  // Visits all toolbars, also the stored ones of workshops that nobody has entered yet.
+  // Visits all toolbars as they are now, and then all saved ones, also those of workshops that nobody has entered yet. A toolbar
+  // that the user has changed is visited twice.
   void ForAllStored(const std::function<void(LYRCmdContainer&)>& visit);
 
  private:
