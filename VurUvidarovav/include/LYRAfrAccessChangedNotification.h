@@ -5,8 +5,11 @@ class LYRAfrApp;
 class LYRCmdWorkbench;
 class LYRCmdWorkshop;
 
-// The current workshop, workbench or app has changed. When several of them change together, each has a notification of its
-// own, after the whole change. Announced on LYRCmdWorkshop::GetGlobal(); subscribe by class name.
+// The current workshop or workbench has changed. When both change together, each has a notification of its own, after the whole
+// change. But when no workshop is current any more, only the workshop has one. Announced on LYRCmdWorkshop::GetGlobal();
+// subscribe by class name.
+//
+// An app is announced only when LYRFrmContext::StartApp starts it, not when the user does. LYRAfrApp::GetCurrentApp knows both.
 class LYRAfrAccessChangedNotification : public LYRNotification {
   LYR_CLASS(LYRAfrAccessChangedNotification)
  public:

@@ -12,7 +12,8 @@ class LYRAfrCheckHeaderAccessor : public LYRBaseUnknown {
  public:
   explicit LYRAfrCheckHeaderAccessor(const LYRString& id);
 
-  // IDs of the headers that an LYRFrmCheckHeader starts when it is switched on, and off. Empty: none.
+  // IDs of the headers that an LYRFrmCheckHeader starts when it is switched on, and off. Empty: none. On any other kind of
+  // LYRCheckHeader, SetCheckCommand, SetUncheckCommand and SetResourceFile do nothing.
   const LYRString& GetCheckCommand() const;
   void SetCheckCommand(const LYRString& id);
   const LYRString& GetUncheckCommand() const;
