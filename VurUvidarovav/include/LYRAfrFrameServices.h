@@ -24,8 +24,8 @@ void LYRAfrEndExitTransaction();
 unsigned char LYRAfrIsExitInProgress();
 
 // The home window, made when there is none. Null: there is none in the classic look, and in most automated tests. The flags are
-// for a new one. coachMark 1: also shows the page that introduces the application. closesWhenLeft 1: the window closes when
-// another one becomes current.
+// for a new one. coachMark 1: also shows the server's page that introduces the application, unless the user has switched it off.
+// closesWhenLeft 1: the window closes when another one becomes current.
 void LYRAfrCreateorGetStartWindow(LYRFrmWindow*& window, const unsigned char& coachMark, const unsigned char& closesWhenLeft);
 
 // The action bar, which holds the toolbars in the new look. `method` is called when the bar expands or collapses.

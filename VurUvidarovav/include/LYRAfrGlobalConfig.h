@@ -1,8 +1,8 @@
 // Which of the frame's own commands, menus and toolbars an application wants. The catalog
 // l_LYRApplicationFrame::GetApplicationResourceFile() + "_GlobalConfig.rsc" says True or False for a command or group of commands
-// ("CommandHeader.Undo") and for an entry ("CommandAccess.Undo"). A command that the catalog does not name follows
-// "CommandHeader.StandardConfig", an entry "CommandAccess.StandardConfig". If the catalog does not name StandardConfig either,
-// the answer is yes. All functions answer false while there is no frame.
+// ("CommandHeader.Undo") and for an entry ("CommandAccess.EditDelete": Delete in the menu Edit). A command that the catalog does
+// not name follows "CommandHeader.StandardConfig", an entry "CommandAccess.StandardConfig". If the catalog does not name
+// StandardConfig either, the answer is yes. All functions answer false while there is no frame.
 #pragma once
 
 #include "LYRString.h"

@@ -11,5 +11,6 @@ inline bool LYRAfrIsGlobalWksSignatureOn() { return LYRAfrSwitchLevel("LYRAfrGlo
 inline bool LYRAfrIsToolbarsBoxOn() { return LYRAfrSwitchLevel("LYRAfrToolbarsBox") > 0; }
 inline bool LYRAfrIsQ3SignatureOn() { return LYRAfrSwitchLevel("LYRAfrQ3Signature") > 0; }
 inline bool LYRAfrIsMenuRemovalOn() { return LYRAfrSwitchLevel("LYRAfrMenuRemoval") > 0; }
-// 1: the container "AfrActionBarCtn" holds the whole action bar. Needs the environment variable ACTIONBAR_V2.
+// 1: the container "AfrActionBarCtn" holds the whole action bar. That is so in the new look, unless the environment variable
+// ACTIONBAR_V2_ROLLBACK is set.
 int IsActionBarProtoOneRootCtnActivated();
