@@ -37,14 +37,16 @@ class LYRCmdAccess : public LYRAfrModelBase {
   LYRCmdAccess* GetNext() const { return _next; }
   void SetNext(LYRCmdAccess* next);      // the former one is the caller's again
   LYRCmdAccess* GetNextVisible() const;  // passes over siblings of the same name: they show as one entry
-  // The entry as it was before the user customised it: the next sibling, which has the same name. Null: he has not changed it.
+  // The entry as it was before the user customised it: the next sibling, which has the same name. Null: he has not changed it, or
+  // has made it himself.
   LYRCmdAccess* GetUnchanged() const;
   LYRCmdAccess* GetParent() const { return _parent; }
   void SetParent(LYRCmdAccess* parent);  // of the siblings that follow, too
   virtual LYRCmdAccess* GetChild() const { return nullptr; }
   virtual LYRCmdAccess* Clone(int onlyThis);  // with all below it. onlyThis 0: also the siblings that follow
   virtual void ParentChanged() {}             // called when this access, or one above it, has got another parent
-  virtual void EditingContextChanged() {}     // called after LYRCmdWorkshop::SetEditingContext of the workshop above
+  // Called by LYRCmdWorkshop::SetEditingContext for all entries in the workshop's own toolbars, not in those of its workbenches.
+  virtual void EditingContextChanged() {}
   bool IsFilteredOut(Persistence persistence, int keepOnly) const;  // keepOnly 0: it has this persistence; 1: it has another
   // Releases following siblings, and entries up to `depth` levels below, if IsFilteredOut is true for them.
   virtual void FilterPersistence(Persistence persistence, int keepOnly, int depth);
@@ -52,9 +54,10 @@ class LYRCmdAccess : public LYRAfrModelBase {
   using LYRAfrModelBase::SetName;
   // user 1, here and below: the user customises, so the persistence becomes User. notify 1: announces the change.
   void SetName(const LYRString& name, int user);
-  const LYRString& GetOriginalName() const { return _constructionName; }  // what the constructor got, perhaps an alias
-  LYRString GetAliasName() const;                                         // the alias that stands for GetName(), else GetName()
-  const LYRString& GetType() const { return _type; }                      // "Starter", "Separator", "Toolbar" ...
+  // What the constructor got, perhaps an alias. Empty for a copy that Clone has made.
+  const LYRString& GetOriginalName() const { return _constructionName; }
+  LYRString GetAliasName() const;                     // the alias that stands for GetName(), else GetName()
+  const LYRString& GetType() const { return _type; }  // "Starter", "Separator", "Toolbar" ...
   virtual void SetType(const LYRString& /*type*/) {}
 
   virtual const LYRUnicodeString& GetTitle();  // its own, else from the catalogs, else its name
@@ -78,7 +81,7 @@ class LYRCmdAccess : public LYRAfrModelBase {
   LYRString GetAnchor() const;  // GetOriginalAnchorName, or "Unknown" without one
   void SetAnchorName(const LYRString& anchor);
   void SetAnchor(const LYRString& anchor) { SetAnchorName(anchor); }
-  float GetWeight() const { return _weight; }  // bars put what has less than 1 behind the others
+  float GetWeight() const { return _weight; }  // the new look's bars put what has less than 1 behind the others
   void SetWeight(float weight) { _weight = weight; }
 
   Persistence GetPersistence() const { return _persistence; }

@@ -24,6 +24,7 @@ class LYRCmdRep : public LYRCommand {
 
   // When the workshop changes, a toolbar keeps its buttons if ContextCanChange of each answers 1. Then ForgetContext drops the
   // old header, and UpdateContext looks up the new one. UpdateContext answers 0 when the button has to be made anew.
+  // The top bar of the new look calls UpdateContext without ForgetContext.
   virtual int ContextCanChange() { return 0; }
   virtual int ForgetContext() { return 0; }
   virtual int UpdateContext() { return 0; }

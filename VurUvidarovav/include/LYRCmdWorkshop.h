@@ -15,7 +15,7 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
   LYRCmdWorkshop(LYRCmdWorkshop& source);  // without workbenches
 
   // Sent when a workshop has made its toolbars. Subscribe to the current LYRFrmLayout, which sends it for all workshops. The
-  // `publisher` that your callback gets is the workshop.
+  // `publisher` that your callback gets is the workshop. In the new look it is always GetGlobal(), which shows all toolbars.
   LYR_EVENT(END_OF_FILLVIEWS)
 
   static LYRCmdWorkshop* GetGlobal();       // the application frame; null before it is built and after its end
