@@ -96,8 +96,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   void SetOption(const LYRString& option) { _option = option; }
   int GetAuthorizationLevel() const { return _authorizationLevel; }
   void SetAuthorizationLevel(int level) { _authorizationLevel = level; }
-  // True: it only opens a list or panel to choose from. When the user starts it from a flyout, the flyout's button goes on
-  // showing the former command.
+  // True: it only opens a list or panel to choose from. When the user starts it from a flyout of the new look, the
+  // flyout's button goes on showing the former command.
   bool OnlyOpensList() const { return _onlyOpensList; }
   void SetOnlyOpensList() { _onlyOpensList = true; }
   float GetHdrWeight() const { return _weight; }
@@ -105,7 +105,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   LYRBaseUnknown_var GetItem() { return this; }                   // for add-ons: the frame does not call it
   int GetLastStatisticIdentifier() const { return _statistics; }  // of its open record in the usage statistics; -1: none
 
-  // How often the command has become active while a toolbar showed it, for add-ons that list the commands used most.
+  // How often the command has become active while a classic toolbar showed it, for add-ons that list the commands used most.
   void IncrementUseCount();
   void DecrementUseCount() { --_useCount; }
   void ExcludeOfMostUsed();
@@ -123,7 +123,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   const LYRString& GetSharedLibraryName() { return GetName(); }
   void SetSharedLibraryName(const LYRString& name);
   int HasCommand() const { return _commandKind; }  // 0 only an ID, 1 a class or name, 2 only a CLSID name
-  virtual bool IsBrought();                        // false: no add-on brings the class that it starts
+  virtual bool IsBrought();                        // false: no add-on brings GetClass. True when GetClass is empty
   int GetRepeatability() const;                    // see Repeat
   void SetRepeatability(int repeatability);
 
@@ -186,7 +186,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   // Reads a value from its catalogs. 0: found; 1: not found, value unchanged. Without an ID the answer is 0, too.
   virtual int GetResourceValue(const LYRString& key, LYRString& value);
   virtual int GetResourceValue(const LYRString& key, LYRUnicodeString& value);
-  bool HasResources() const { return _hasResources; }  // buttons also show values of LYRIAfrCommandHeaderResources
+  bool HasResources() const { return _hasResources; }  // in the new look, buttons show values of LYRIAfrCommandHeaderResources
   void SetHasResources() { _hasResources = true; }
 
   // Availability: one bit of LYRAfrAvailabilityMode for each mode of the application in which it may run.
@@ -280,7 +280,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   // Overrides of StartCommand call this first: it tells the radio group. False: start nothing, for this member of the group is on
   // already, and stays on.
   bool BeginStart();
-  // For check headers: 1 while Repeat starts the header with repeatability 1, else 0. Other headers answer -1.
+  // With check behaviour: 1 while Repeat starts the header with repeatability 1, else 0. Without it: -1. An LYRCheckHeader has
+  // IsModifiedWithDoubleClick instead.
   int IsDoubleClicked() const;
   void ActivateRep();                          // announces CommandStarted; does not take back DeactivateRep
   void DeactivateRep();                        // announces Deactivate: its buttons are disabled, until BecomeAvailable

@@ -4,9 +4,11 @@
 
 class LYRCommandTable;
 
-// A box that lists every command. Mode 0: it starts the one that the user chooses, and ends. Mode 1: the user can choose several.
-// OK and Cancel then go to the father of the box: call SetFather. After OK the father reads ReturnSelectedNames and deletes the
-// box; after Cancel the box deletes itself.
+// A box that lists every command. Mode 0: it starts the one that the user chooses, and ends. Mode 1: the user can choose several,
+// and the father of the box gets its notifications: call SetFather.
+// - GetDiaOKNotification, or after a double click LYRDlgSelectorList::GetListActivateNotification: the father reads
+//   ReturnSelectedNames and deletes the box.
+// - GetDiaCANCELNotification, or from the title bar GetWindCloseNotification: the box deletes itself.
 class LYRCommandsList : public LYRFrmDialog {
   LYR_CLASS(LYRCommandsList)
  public:
