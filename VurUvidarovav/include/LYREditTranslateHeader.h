@@ -3,8 +3,8 @@
 #include "LYRCommand.h"
 #include "LYRCommandHeader.h"
 
-// Starts the panel in which the user moves objects. The add-on that brings the panel makes the header available, and it alone
-// calls the functions below. The "agents" are the objects to move.
+// Starts the panel in which the user moves objects. Each document has its own header, which begins unavailable: the add-on that
+// brings the panel makes each one available. Only this add-on calls the functions below. The "agents" are the objects to move.
 class LYREditTranslateHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYREditTranslateHeader, LYRCommandHeader)
  public:

@@ -76,7 +76,7 @@ class LYRFrm3DCamera : public LYRFrmCamera {
 // What happens to the cameras of a document. Announced on the layout; the callback's `publisher` is an LYRICamera, no
 // LYRFrmCamera. Code that changes a camera calls LYRFrmLayout::AnnounceOnLayout with the LYRICamera.
 struct LYRFrmCameraEvents {
-  LYR_EVENT(CAMERA_ACTIVATED)  // a viewer now shows the view of this camera
+  LYR_EVENT(CAMERA_ACTIVATED)  // the LYRFrmViewManager has applied this camera; ApplyCameraToViewer does not send the event
   LYR_EVENT(CAMERA_CREATED)    // `publisher` is null when undo or redo has brought a camera back
   LYR_EVENT(CAMERA_DELETED)    // `publisher` is null
   LYR_EVENT(CAMERA_MODIFIED)
@@ -95,7 +95,9 @@ class LYRIPersistentCamera : public LYRBaseUnknown {  // stores the named views 
 };
 LYR_INTERFACE(LYRIPersistentCamera)
 
-class LYRITemporaryCamera : public LYRBaseUnknown {  // keeps the named views of an LYRPart as long as it is open
+// Named views of an LYRPart that are lost when it closes. Those that the user makes are here only if the part has no
+// LYRIPersistentCamera.
+class LYRITemporaryCamera : public LYRBaseUnknown {
  public:
   virtual const LYRFrmCameraList& GetCameras() = 0;
   virtual void AddCamera(LYRICamera* camera) = 0;

@@ -27,7 +27,8 @@ LYRFrmCameraList CreateStandardCameraList3DViewer(int worldOrientation);
 LYRFrmCameraList CreateStandardCameraListFromSetting(int worldOrientation);  // always in absolute axes
 LYRFrmCameraList CreateStandardCameraList2DViewer();
 LYRFrmCameraList CreateStandardCameraListGraphViewer();  // for a viewer that shows a tree alone: the whole picture
-// The name that ApplyStandardCamera takes: "Front View" for the header "FrontView". "" for a header without a standard view.
+// The name that ApplyStandardCamera takes, in the user's language: "Front View" for the header "FrontView". "" for a header
+// without a standard view.
 LYRUnicodeString LYRFrmGetStandardViewName(const LYRString& headerId);
 // Applies the standard view of this name; 0: there is none. In 3D, target, distance and projection stay as they are.
 int ApplyStandardCamera(LYRViewer* viewer, const LYRUnicodeString& cameraName);
