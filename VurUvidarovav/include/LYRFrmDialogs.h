@@ -5,7 +5,7 @@
 #include "LYRDlgNotify.h"
 
 // Boxes over the application's window. When the parent is LYRApplicationFrame::GetMainWindow, notifications that the box does
-// not handle go to the editor that was current when the box was made, and there to the running command.
+// not handle go to the running command of the editor that was current when the box was made.
 
 class LYRFrmDialog : public LYRDlgDialog {
   LYR_CLASS(LYRFrmDialog)

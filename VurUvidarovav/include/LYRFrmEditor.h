@@ -60,7 +60,7 @@ class LYRFrmEditor : public LYRCommand {
   // The editor in which an object is being entered or left: one that is closing, else the current editor.
   static LYRFrmEditor* GetEditorAtWork();
   using LYRCommand::Activate;
-  // Called when a window of the editor has become the current one. An override must call SetCurrentEditor(this).
+  // Called when the editor has to become the current one. An override must call SetCurrentEditor(this).
   virtual void Activate() {}
   virtual void Deactivate() {}                           // called by LYRFrmObjectEditor::Activate on the former current editor
   virtual void Init(LYROleDocument* /*container's*/) {}  // called by LYROleDocument::InitNew, which has made the document
@@ -147,7 +147,7 @@ class LYRFrmEditor : public LYRCommand {
   void AddWindow(LYRFrmWindow* window);  // called by the window itself, as RemoveWindow is
   // 1: the window has to stay: it is the last one, and goes when the document has been closed.
   int RemoveWindow(LYRFrmWindow* window);
-  LYRDlgDecorator* GetDecorator() const;  // parent of its windows and boxes; hidden unless the editor is current
+  LYRDlgDecorator* GetDecorator() const;  // parent of its windows and boxes. The boxes show only while the editor is current
 
   void SetPrompt(const LYRUnicodeString& text);  // shows when the editor becomes current
   void DisplayPrompt();                          // shows it now, even if the editor is not current

@@ -2,8 +2,8 @@
 
 #include "LYRFrmEditor.h"
 
-// The editor of an object that answers LYRIDocumentEdit: the object makes the window, and is told when the editor is activated
-// and deactivated. LYRDocumentEditing makes one for each document.
+// The editor of an object that answers LYRIDocumentEdit. The object makes the window, and is told when this editor becomes
+// current and when another editor takes its place. LYRDocumentEditing makes one for each document.
 class LYRFrmObjectEditor : public LYRFrmEditor {
   LYR_CLASS(LYRFrmObjectEditor)
  public:

@@ -24,7 +24,7 @@ class LYRFrmWindowCommand {
   // is still empty.
   LYRFrmWindowCommand(const LYRString& name, const LYRString& menu, LYRFrmItemType type, int separator,
                       const LYRString& before = "");
-  // A command in a submenu of `menu`, which is made when it is missing.
+  // A command in the submenu `subMenu` of `menu`, or with "" in `menu` itself. A submenu that is missing is made.
   LYRFrmWindowCommand(const LYRString& name, const LYRString& menu, const LYRString& subMenu, int separator);
   // A flyout with several commands.
   LYRFrmWindowCommand(const LYRString& name, const LYRListValLYRString& commands, const LYRString& menu, const LYRString& before,
