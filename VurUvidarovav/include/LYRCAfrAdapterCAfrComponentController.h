@@ -62,7 +62,8 @@ class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
   LYRBaseUnknown* SendCommandSpecificObject(const char* className, LYRNotification* notification) override;
 
   // For a classic contextual menu, override DisplayContextualMenu and call it in OnContext. Your override calls
-  // SetCmdContainer(entries), which adds a reference, and CreateCtxMenuRep(GetMenu()) of each entry.
+  // SetCmdContainer(entries), which adds a reference, and CreateCtxMenuRep(GetMenu()) of each entry. Then it opens the menu:
+  // GetMenu()->SetVisibility(LYRDlgShown).
   virtual HRESULT DisplayContextualMenu(LYRCmdContainer* entries);  // E_NOTIMPL
   LYRDlgContextualMenu* GetMenu() const;                            // the viewer's, or null
   LYRCmdContainer* GetCmdContainer() const;

@@ -4,9 +4,9 @@
 
 class LYRICAfrMenuEntryPoint;
 
-// A menu in a bar of the new look. If its RegisteredFlag is 1, menu files fill it: for the menu "Help", those in the folder
-// AfrMenus/Help (see LYRMenuFiles). A menu file can have code that adds entries, too: for Standard.xml, the
-// LYRICAfrMenuEntryPoint that extends "Standard".
+// A menu in a bar of the new look. If its RegisteredFlag is 1, menu files fill it: for the menu LYRAfrTopBarHelpMenu, those in
+// the folder AfrMenus/LYRAfrTopBarHelpMenu (see LYRMenuFiles). A menu file can have code that adds entries, too: for
+// Standard.xml, the LYRICAfrMenuEntryPoint that extends "Standard".
 class LYRCAfrMenu : public LYRCmdContainer {
   LYR_CLASS(LYRCAfrMenu)
  public:

@@ -8,9 +8,10 @@
 // the command reads the text in the same way. The header's catalog has the hint in the empty field, as "Combo.PlaceHolder".
 //
 // The field shows as soon as the controller is registered. Make the controller in an add-in (LYRIAfrAddin). The main window may
-// not exist by then, so let the add-in call LYRWhenIdle<&MySearch::Register>(controller). MySearch is your controller class. Its
-// function Register has this line:
+// not exist by then, so let the add-in call LYRWhenIdle<&MySearch::Register>(new MySearch). MySearch is your controller class.
+// Its function Register has these lines:
 //   LYRCAfrComponentServices::LYRCAfrRegisterController("LYRAfrSearchFieldMenu", LYRICAfrComponentController_var(this).Get());
+//   Release();  // gives back the reference of `new`: the field holds the controller now
 class LYRCAfrSearchSignatureControllerBase : public LYRCAfrEditorControllerBase {
   LYR_CLASS(LYRCAfrSearchSignatureControllerBase)
  public:
