@@ -19,7 +19,8 @@ class LYRRadioHeader : public LYRCommandHeader {
   virtual void SetSelected(int item, int start);  // clicks call it; start 1 calls StartCommand
   virtual void SetSelect(int item, int start) { SetSelected(item, start); }
   void SetSelectedNoNotif(int item, int start);  // without RH_MODIFIED
-  // Override it to switch items off: return LYRDlgInsensitive. It is called again at each BecomeAvailable.
+  // Override it to switch items off: return LYRDlgInsensitive. SetSensitivity cannot switch such an item on.
+  // GetInitialSensitivity is called again at each BecomeAvailable.
   virtual unsigned long GetInitialSensitivity(int item);
   // LYRDlgInsensitive switches an item off until LYRDlgSensitive switches it on; BecomeAvailable does not. Item 0 with
   // LYRDlgInsensitive: all items are off, but only until the next SetSensitivity or change of the header's availability.
@@ -64,7 +65,7 @@ class LYRRadioHeader : public LYRCommandHeader {
 
  protected:
   LYRRadioHeader(const LYRRadioHeader& source);
-  void ForgetItem(int item);  // all that was set for it; the items behind it move up
+  void ForgetItem(int item);  // all that was set for it; the items behind it move up. GetSize stays: call SetSize, too
   void ShowSensitivities();
 
  private:

@@ -32,6 +32,7 @@ class LYRStackableCommandSet : public LYRBaseUnknown {
 
 // Names the commands that stay available while LYRCommandSetCmd locks the others. LYRCommandSetCmd asks extensions of "X_init",
 // where X is the current workshop, its workbench or one of their add-ins. `topic` is the text passed to LYRCommandSetCmd.
+// Add-ins are asked only about topics that the workshop or the workbench knows.
 class LYRICommandSet : public LYRBaseUnknown {
  public:
   virtual HRESULT EnumTopics(LYRListValLYRString& topics) = 0;  // not called by the frame

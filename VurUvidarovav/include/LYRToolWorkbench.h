@@ -24,7 +24,7 @@ void LYRCreateToolHeaders(const LYRString& workbench, const LYRTools& tools);
 LYRCmdWorkbench* LYRCreateToolWorkbench(const LYRString& workbench, const LYRTools& tools);
 
 // A workbench with one menu and one toolbar that offer the same. Texts and icons stand in the catalogs that are called after its
-// class, those of a command under the command's ID, those of the menu and the toolbar under <class>Menu and <class>Toolbar.
+// class. Their keys begin with <class>.<ID> for a command, <class>Menu for the menu and <class>Toolbar for the toolbar.
 // Interface is the one by which a workshop finds its workbenches: LYRIMultiWorkshopWorkbench, or the workshop's own.
 template <class Interface>
 class LYRToolWorkbench : public Interface {

@@ -94,9 +94,10 @@ class LYRWorkbench : public LYRCallbackManager {
   static void GetNextWorkbench(LYRString& workshop, LYRString& workbench);
   static void ResetNextWorkbench();
 
-  static int IsTransient(const char* name);                                  // 1: hidden by a resource file, has no LYRWorkbench
-  static LYRString GetWorkshopForTransientWorkbench(const LYRString& name);  // empty: not transient, or a workshop
-  static int IsInAppsList(const LYRString& name);                            // 0: its catalog keeps it out of the list of apps
+  static int IsTransient(const char* name);  // 1: hidden by a resource file, has no LYRWorkbench
+  // Empty: not transient, a workshop, or a workbench for several workshops.
+  static LYRString GetWorkshopForTransientWorkbench(const LYRString& name);
+  static int IsInAppsList(const LYRString& name);  // 0: its catalog keeps it out of the list of apps
   // Forbidden workbenches: the user, or an administrator, took them out of the start menu. SetCurrentListOfForbiddenWkbs changes
   // what OkToCreate answers. The start menu follows at the next start, if WriteForbiddenWkbsInSettings has stored the list.
   static int OkToCreate(const char* name);                                   // 0: forbidden
