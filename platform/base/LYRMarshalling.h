@@ -55,7 +55,7 @@ class LYRArchive {
   requires LYRArchivable<T>
   int Read(T& value);                                                         // 1, or 0 and value unchanged
   HRESULT ReadReference(const char* expectedClass, LYRBaseUnknown_var& out);  // S_FALSE: null was written
-  // ReadReference for an object with one owner, as a child in a tree: a second reference to it counts as damage.
+  // ReadReference for an object with one owner, as a child in a tree. An object that was read before counts as damage.
   HRESULT ReadOwned(const char* expectedClass, LYRBaseUnknown_var& out);
   void EndRead();  // skips the items that were not read
 

@@ -46,7 +46,8 @@ class LYRSettingRepository : public LYRBaseUnknown {
   int ReadSetting(const LYRString& key, T* values, int count) const;  // how many were read; the rest untouched
   template <class T>
   HRESULT WriteSetting(const LYRString& key, const T* values, int count);  // 0 values: an empty array, not an absent key
-  // Reads the stored object into `fill`, which must have the same class. That class needs the interface LYRMarshallableCorba.
+  // Reads the stored object into `fill`, which must have the same class. That class needs an extension that answers
+  // LYRMarshallableCorba.
   HRESULT ReadObject(const LYRString& key, LYRBaseUnknown* fill) const;
   HRESULT WriteObject(const LYRString& key, LYRBaseUnknown* object);  // null: hides the value of a layer below
   static LYRBinary GetStoredForm(LYRBaseUnknown* object);             // to compare two objects; empty: cannot be stored

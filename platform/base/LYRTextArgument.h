@@ -11,8 +11,9 @@ class LYRTextArgument {
   LYRTextArgument(const LYRTextArgument&) = delete;
   LYRTextArgument& operator=(const LYRTextArgument&) = delete;
   void* Get() const { return _argument; }
-  bool IsRefused() const { return !_argument && !_text.IsEmpty(); }  // the class takes an argument that is no text
-  bool IsIgnored() const { return _isIgnored; }                      // the class takes no argument, or does not exist
+  // The class takes an argument that is no text. Always false for an empty text.
+  bool IsRefused() const { return !_argument && !_text.IsEmpty(); }
+  bool IsIgnored() const { return _isIgnored; }  // the class takes no argument, or does not exist
 
  private:
   LYRString _text;

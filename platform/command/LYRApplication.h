@@ -50,6 +50,6 @@ class LYRUnhandledErrorNotif : public LYRNotification {
   LYR_CLASS(LYRUnhandledErrorNotif)
 };
 
-int LYRApplicationStartMode();  // 0 in an ordinary session; else the frame makes no menus and few headers
-void LYRSetApplicationStartMode(int mode);
-void LYRResetCommand();  // tests: empties the state of this library
+int LYRApplicationStartMode();              // 0, also in a batch run: only LYRSetApplicationStartMode changes it
+void LYRSetApplicationStartMode(int mode);  // not 0: the frame makes no menus and few headers. The program never calls it
+void LYRResetCommand();                     // tests: empties the state of this library
