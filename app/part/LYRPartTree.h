@@ -12,7 +12,7 @@ class LYRPathElement;
 class LYRPartTree : public LYRDlgMultiList {
   LYR_CLASS(LYRPartTree)
  public:
-  LYR_EVENT(Clicked)  // the user has clicked a row, and its box is selected. Announced on the editor
+  LYR_EVENT(Clicked)  // the user has clicked a row, and the selection is up to date. Announced on the editor
   LYRPartTree(LYRFrmWindow* window, LYRPart* part);
   void SetVisibility(int visibility) override;
   void ScrollTo(LYRPathElement* pathOrNull);  // to the path's last box, without selecting it; null: nowhere

@@ -5,7 +5,7 @@
 #include "LYRList.h"
 #include "LYRString.h"
 
-// An add-on that crashes or ends the program while it is loaded is left out from then on, until its file changes or the user asks
+// An add-on that crashes or ends the program during its loading is left out from then on, until its file changes or the user asks
 // for it. A signal from another process blames no add-on.
 class LYRAddonGuard {
  public:

@@ -115,7 +115,8 @@ struct LYRTieTo : I {
 template <class T>
 struct LYRInterface {};
 
-// new (LYRBehind{object}) X makes an extension of that object. The constructor of X can already use GetImpl(0).
+// For an LYRRegistry::Maker only: new (LYRBehind{object}) X makes an extension of that object. The constructor of X can already
+// use GetImpl(0).
 struct LYRBehind {
   LYRBaseUnknown* object;
   bool forwarder = false;  // an LYRTie, which only hands calls on to the object

@@ -19,8 +19,9 @@ LYRBaseUnknown* LYRCreate_([[maybe_unused]] void* argument) {
 // only.
 #define LYR_CREATOR(X, ...) LYR_AT_LOAD((LYRRegisterCreator(#X " " #__VA_ARGS__, &LYRCreate_<X __VA_OPT__(, ) __VA_ARGS__>), 0))
 
-// Looks among the registered creators, then loads "lib" + library + ".so" and looks again. Null on any failure, silently. The
-// caller owns the new object, but a command ends itself. Nobody checks that `argument` has the type that LYR_CREATOR names.
+// Looks among the registered creators, then loads "lib" + library + ".so" and looks again. Null, without a message, when the
+// class is not found. The caller owns the new object, but a command ends itself. Nobody checks that `argument` has the type that
+// LYR_CREATOR names.
 LYRBaseUnknown* LYRCreateExternalObject(const LYRString& className, const LYRString& library, void* argument);
 bool LYRCanCreateExternalObject(const LYRString& className, const LYRString& library);  // looks in the same way
 HRESULT LYRInstantiateComponent(const char* className, const IID& iid, void** out);     // E_FAIL: no registered creator

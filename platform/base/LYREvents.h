@@ -8,8 +8,9 @@
 class LYREventSubscriber : public LYRBaseUnknown {
   LYR_CLASS(LYREventSubscriber)
  public:
-  // LogicalBirth: called by LYRCommandHeader, mostly from its constructor. LogicalDeath: called when a command ends, maybe
-  // long before its destructor, and on the headers of a table that ends. In this class both do nothing and answer 0.
+  // LogicalBirth: an LYRCommandHeader calls it on itself, mostly in its constructor, where no override is reached. It is never
+  // called on commands. LogicalDeath: called when a command ends, maybe long before its destructor, and on the headers of a table
+  // that ends. In this class both do nothing and answer 0.
   virtual int LogicalBirth();
   virtual int LogicalDeath();
 };

@@ -57,7 +57,7 @@ HRESULT LYRFClose(unsigned file);
 typedef HRESULT (*LYRRemoteReader)(const LYRUnicodeString& address, LYRBinary& content);
 void LYRSetRemoteReader(LYRRemoteReader reader);
 
-// Scrambled text is unreadable to people, but protects no secrets. The build makes scrambled copies (.safr) of the XML files of
-// workshops, workbenches and add-ins.
+// Scrambled text is unreadable to people, but protects no secrets. The build makes .safr files of the XML files of workshops,
+// workbenches and add-ins: a line with the framework, then the scrambled text.
 HRESULT LYRScramble(LYRBinary& content);
 HRESULT LYRUnscramble(LYRBinary& content);  // E_FAIL, content unchanged, when it is not scrambled
