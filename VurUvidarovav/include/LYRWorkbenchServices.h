@@ -24,7 +24,8 @@ LYRCmdWorkbench* CreateUserWorkbench(const LYRString& name, const LYRUnicodeStri
                                      const LYRString& factory);
 LYRCmdWorkbench* CreateDeployedWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop,
                                          const LYRString& factory);
-HRESULT LYRDwbRemoveDeployedWorkbench(const LYRString& name);  // its container stays in the workshop
+// Removes a deployed workbench, but not its container in the workshop. E_FAIL: its factory is not "LYRIKwdGenericWkBenchFactory".
+HRESULT LYRDwbRemoveDeployedWorkbench(const LYRString& name);
 // Call it when LYRIDeployedWorkbenchesManager changes its answer. Deployed workbenches that are not in the answer leave the
 // menus. LYRAfrApp::ReloadAllApps removes them, too.
 void LYRDwbUpdateDeployedWorkbenches();
@@ -47,7 +48,8 @@ struct LYRWorkbenchServices {
                            const LYRString& toWorkbench);
   static int GetWorkbenchTitleAndIconName(const LYRString& workbench, LYRUnicodeString& title, LYRString& icon);  // 0: unknown
   static void GetWorkbenches(LYRListValLYRUnicodeString& titles, LYRListValLYRUnicodeString& names);
-  // The workbench in which a workshop opens when nothing asks for another. `workbench` stays as it is while none is stored.
+  // The workbench in which a workshop opens when nothing asks for another: the one that the user entered there last, or one
+  // that was set since. `workbench` stays as it is while none is stored.
   static void GetWorkshopPreferredWorkbench(const LYRString& workshop, LYRString& workbench);
   static void SetWorkshopPreferredWorkbench(const LYRString& workshop, const LYRString& workbench);
   static unsigned char IsAWorkshop(const LYRString& name);

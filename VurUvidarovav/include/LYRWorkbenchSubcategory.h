@@ -2,8 +2,8 @@
 #include "LYRBase.h"
 
 // A group inside a category of the start menu: the workbenches that name it as ".Subcategory" in their .rsc files. A group Wood
-// has Wood.Title in Wood.msg, Wood.Icon and Wood.Position in Wood.rsc. The frame makes the groups when it lists the workbenches,
-// and deletes them when a workbench comes or goes: keep the name, not the pointer.
+// has Wood.Title in Wood.msg, Wood.Icon and Wood.Position in Wood.rsc. LYRWorkbench::GetMarketAndWorkbenches makes the groups:
+// call it before GetSubcategory. The frame deletes them when a workbench comes or goes: keep the name, not the pointer.
 class LYRWorkbenchSubcategory {
  public:
   // In LYRWorkbench::GetMarketAndWorkbenches, a subcategory stands as this marker followed by its name.

@@ -1,4 +1,5 @@
-// When the user undoes something, the frame marks it in the log of what he did (LYRIExecLog), so that a replay leaves it out.
+// An add-on that logs what the user does (LYRIExecLog) calls UndoJournal::Begin. From then on the frame marks in that log what he
+// undoes, so that a replay leaves it out.
 #pragma once
 
 #include <map>

@@ -102,9 +102,9 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   // When the compass is a page, the user chooses his favourites there, and the platform sends their names.
   static void GetFavoriteAppList(LYRListValLYRUnicodeString& names);    // asks the platform for the names
   static void SetFavoriteAppList(const std::vector<LYRString>& names);  // the frame calls it when the names have come
-  // Sends the favourites to the platform; push 0 only marks them as sent. E_FAIL: no answer, or force is 0 and nothing has
-  // changed. S_OK also when the platform refuses them. When the compass is a page, new names from SetFavoriteAppList first
-  // replace the favourites.
+  // Sends the favourites to the platform; push 0 only marks them as sent. E_FAIL: IsAppsManagementV2On is false, there is no
+  // answer, or force is 0 and nothing has changed. S_OK also when the platform refuses them. When the compass is a page, new
+  // names from SetFavoriteAppList first replace the favourites.
   static HRESULT SynchronizeFavoriteApps(const unsigned char& push, const unsigned char& force);
 
  private:

@@ -4,7 +4,8 @@
 class LYRDocument;
 class LYRFrmEditor;
 
-// What the commands of the File menu have in common. Texts stand in the catalog "AppCommands".
+// What the commands of the File menu have in common. Texts stand in the catalog "AppCommands". Only GetTitle and GetFiles read
+// the catalog of the type: LYRPart.Title and LYRPart.Files in LYRPart.msg.
 struct LYRAppDocuments {
   static LYRListValLYRString GetTypes();                         // of documents that can be shown
   static LYRUnicodeString GetTitle(const LYRString& type);       // as the user calls the type: "Part"

@@ -7,8 +7,8 @@ class LYRFrmEditor;
 class LYRPathElement;
 
 // The selection command, which runs in each document while no other does: the header "Select" starts it. It puts what the user
-// clicks into the CSO of its editor, and what is under the pointer into the PSO. A double click on an object enters it. A
-// double click beside the objects leaves the active one.
+// clicks into the CSO of its editor, and what is under the pointer into the PSO. A double click on an object starts the
+// command "FrmActivate", which enters or edits it. A double click beside the objects leaves the active one.
 // The header "SelectRotate" starts it with the argument "TargetArg" = "Rotate": then a drag beside the objects turns the view.
 class LYRDE2Manager : public LYRCommand {
   LYR_CLASS(LYRDE2Manager)

@@ -15,7 +15,7 @@ inline constexpr LYRPartColour kLYRPartColours[] = {{"PaintRed", 0xC0504D},   {"
                                                     {"PaintBlack", 0x505050}, {"PaintGray", kLYRNewBoxColour}};
 LYRString LYRPartGetColourIcon(uint32_t colour);  // an icon filled with it: "#8090a0"
 
-// What new boxes get while "Default Graphic Properties" is on: the colour last chosen in the toolbar.
+// What new boxes get while "Default Graphic Properties" is on: the colour last chosen in the toolbar "Graphic Properties".
 class LYRPartNewColour : public LYREventSubscriber {
   LYR_CLASS(LYRPartNewColour)
  public:
