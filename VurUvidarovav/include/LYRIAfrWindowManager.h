@@ -24,7 +24,8 @@ class LYRIAfrWindowManager : public LYREventSubscriber {
 
   // Tabs: see LYRFrmContext::AddContext
   virtual void ContextTabActivated(LYRBaseUnknown* tab) = 0;  // the frame has made the tab's window current
-  virtual int SetsWindowOfTab() = 0;                          // 1: the manager makes a tab's window current, not the frame
+  // 1: the manager makes a tab's window current, not the frame. ContextTabActivated is not called then.
+  virtual int SetsWindowOfTab() = 0;
   virtual int KeepsEditorOfEmptyTab() = 0;  // 0: a tab left without a window leaves the frame without editor and workshop
   virtual void MoveWindowTo(LYRFrmWindow* window, LYRFrmWindow* reference, LYRAfrSnapAlignment alignment) = 0;
   virtual void MoveIntoNewTab(LYRFrmWindow* window) = 0;

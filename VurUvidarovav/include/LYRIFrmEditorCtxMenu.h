@@ -7,7 +7,7 @@ class LYRFrmEditor;
 
 class LYRIFrmEditorCtxMenu : public LYRBaseUnknown {  // an editor that brings its contextual menu, or keeps commands out of it
  public:
-  virtual LYRCmdAccess* GetEditorContextualMenu() = 0;              // first entry, which the editor keeps; or null
+  virtual LYRCmdAccess* GetEditorContextualMenu() = 0;              // first entry, which the editor keeps; null: the usual menu
   virtual void SetEditorContextualName(const LYRString& name) = 0;  // the frame does not call it: see LYREFrmEditorCtxMenu
   virtual unsigned char AllowCommandHeaderInCtxMenu(const LYRString& headerId) = 0;  // 1: yes
 };

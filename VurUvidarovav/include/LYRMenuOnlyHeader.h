@@ -2,7 +2,8 @@
 
 #include "LYRCommandHeader.h"
 
-// Base of headers that show in menus, but not in toolbars. Override CreateMenuRep: its rep makes the menu items.
+// Base of headers that show in menus, but not in classic toolbars. The action bar of the new look shows a plain button for them.
+// Override CreateMenuRep: its rep makes the menu items.
 template <class Base>
 class LYRMenuOnlyHeader : public Base {
  public:

@@ -13,8 +13,9 @@
 //     bool Apply() override { ... _name->GetText() ... }
 //     LYRDlgEditor* _name;
 //   };
-// Show a preview by LYRFrmEditor::GetISO(), and take it away in an override of LogicalDeath. Do not change the document for a
-// preview: the next command may begin before this one has ended.
+// Show a preview by LYRFrmEditor::GetISO(), and take it away in an override of LogicalDeath. Call LYRPanelCommand::LogicalDeath
+// there, too: it closes the panel. Do not change the document for a preview: the next command may begin before this one has
+// ended.
 class LYRPanelCommand : public LYRCommand {
   LYR_CLASS(LYRPanelCommand)
  public:
