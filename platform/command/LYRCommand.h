@@ -76,7 +76,8 @@ class LYRCommand : public LYREventSubscriber {
 
   // "Which object of that class belongs to this notification?" One reference for the caller; the base answers null.
   virtual LYRBaseUnknown* SendCommandSpecificObject(const char* className, LYRNotification*);
-  // For captured and replayed sessions. The notification says which state to save or to restore.
+  // While a session is captured, LYRRecord::SaveState calls SaveState. The notification says which state to save. Nobody calls
+  // RestoreState: there is no player for captured sessions.
   virtual int SaveState(LYRNotification*, LYRRecord*);     // 1 saved, 2 not concerned (base)
   virtual int RestoreState(LYRNotification*, LYRRecord*);  // 3 restored, 4 not concerned (base)
   int IsCapture() const;                                   // 1: this session is being captured

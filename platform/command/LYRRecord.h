@@ -7,7 +7,7 @@
 class LYRCommand;
 
 // Says whether the session is captured or replayed. During a capture, features of the program store their version here, as a
-// level. During a replay they read that level, and behave as they did in the capture.
+// level. During a replay they read that level, and behave as they did in the capture. Only tests switch capture and replay on.
 class LYRRecord : public LYRBaseUnknown {
   LYR_CLASS(LYRRecord)
  public:

@@ -22,7 +22,7 @@ class LYRAfrModelBase : public LYREventSubscriber {
   const LYRString& GetResourceFile() const;
   virtual void SetResourceFile(const LYRString& catalog);
   const unsigned char& GetVisibility() const;
-  virtual void SetVisibility(const unsigned char& visible);  // its view follows
+  virtual void SetVisibility(const unsigned char& visible);  // its view follows; buttons and items of the classic look do not
   virtual LYRUnicodeString GetTooltip();
   void SetTooltip(const LYRUnicodeString& text);
   // Says which factory makes the view (LYRAfrViewFactories.h). With "", the default, a component has the usual view of its class,
@@ -51,12 +51,14 @@ class LYRAfrModelBase : public LYREventSubscriber {
   void LoadResources(LYRAfrModelBase* element);
   LYRAfrModelBaseData* GetModelData();  // never null
   LYRAfrModelView* GetModelView();      // null before its creation and after its deletion
-  // The view that it has, or a new one of its representation type; null without a factory. parentView: the LYRAfrModelView or
-  // LYRDialog in which a new view is to stand; for null, see LYRAfrModelView::InitWidget.
+  // A component answers the view that it has, or a new one of its representation type; null without a factory. An entry makes a
+  // new view at each call, and answers the widget of the view. parentView: the LYRAfrModelView or LYRDialog in which a new view
+  // is to stand; for null, see LYRAfrModelView::InitWidget.
   virtual LYRCommand* GenericRepCreation(LYRCommand* parentView);
   virtual void GenericRepDeletion();
   virtual void RefreshView();
-  // A child came or went, here or further down (LYRSYP::Bubble). LYRCmdContainer::AddChild does not send it.
+  // A child came or went, here or further down (LYRSYP::Bubble). AddChild, AddChildElement and RemoveChild of LYRCmdContainer do
+  // not send it.
   LYR_EVENT(ModelModified)
 
   // LYRSYPStyleProcessor::Generate makes this template for the element, then calls SetTemplatedView.
