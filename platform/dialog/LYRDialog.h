@@ -11,7 +11,7 @@ class LYRDlgContextualMenu;
 class LYRDlgWindow;
 struct LYRDialogData;
 
-// In pixels. Boxes, floating toolbars and the main window have their place on the screen, all others in their parent.
+// In pixels. Boxes, panels, floating toolbars and the main window have their place on the screen, all others in their parent.
 struct LYRDlgRect {
   int x, y, width, height;
   bool operator==(const LYRDlgRect& other) const = default;
@@ -72,8 +72,8 @@ class LYRDialog : public LYRCommand {
   void* GetUserData() const;
   void* GetWindowHandle() const;  // native handle of the top-level window around it; null without a display
 
-  // Catalogs with the texts of the widget. First those of AddResourcePath are searched, then those that GetResourceFilename
-  // answers for level 0, 1 and so on, until it answers null. The base has one, "Dialog".
+  // Catalogs with the texts of a window and of the widgets in it. First those of AddResourcePath are searched, then those that
+  // GetResourceFilename answers for level 0, 1 and so on, until it answers null. The base has one, "Dialog".
   virtual const char* GetResourceFilename(int level);
   LYRString GetResourceIdentifier() const;  // the identifier that AddResourcePath was given last, else the name
   // Keys in the catalog: identifier + ".Title" for the title of a window; for a widget in the window, its name + ".Title".

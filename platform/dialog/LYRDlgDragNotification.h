@@ -20,7 +20,8 @@ class LYRDlgDragNotification : public LYRNotification {
   LYRDlgDragNotification();
   ~LYRDlgDragNotification() override;
 
-  LYRDialog* GetDragSource() const;        // the widget in which the drag began; null: destroyed since, or in another program
+  // The button or list in which the drag began. Null: it began in a viewer or in another program, or the widget has ended.
+  LYRDialog* GetDragSource() const;
   void GetPosition(int& x, int& y) const;  // in the widget that hears of it; 0, 0 in DragLeave, EndDrop and CancelDrag
   int GetAllowedEffects() const;           // sum of LYRDropCopy and LYRDropMove
   int GetKeyboardState() const;            // sum of LYRDlgShift, LYRDlgControl and LYRDlgAlt
