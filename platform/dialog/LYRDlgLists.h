@@ -28,7 +28,7 @@ class LYRDlgSelectorList : public LYRDialog {
 
  protected:
   struct WithColumns {};
-  // For a derived class that makes the Qt object by itself.
+  // Only for LYRDlgMultiList, which makes its Qt object by itself.
   LYRDlgSelectorList(LYRDialog* parent, const LYRString& name, LYRDlgStyle style, WithColumns);
 };
 
