@@ -39,7 +39,7 @@ class LYRDialog : public LYRCommand {
   void SetTitle(const LYRUnicodeString& title);  // without it, the text name + ".Title" of its window's catalogs shows
   const LYRUnicodeString& GetTitle() const;      // what SetTitle was given; empty before
   void SetMnemonic(LYRUnicodeChar character);
-  void SetAcceleratorString(const LYRUnicodeString& keys);  // shown, not bound
+  void SetAcceleratorString(const LYRUnicodeString& keys);  // shows in a menu entry only; binds no keys
   void RemoveAccelerator();
   void SetIconName(const LYRString& normal, const LYRString& pressed = "", const LYRString& focused = "");
   void SetHelp(const LYRUnicodeString& text);            // in the status bar while the pointer is on the widget
