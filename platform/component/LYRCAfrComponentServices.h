@@ -22,8 +22,8 @@ struct LYRCAfrComponentServices {
   // "AfrContextBar.AfrContextBarMenu" is the element AfrContextBarMenu of the component AfrContextBar. Null: none, or a plain
   // element such as a row.
   static LYRHandle<LYRICAfrComponent> LYRCAfrGetComponent(const LYRUnicodeString& name);
-  // Makes the component of a template, and registers it as `name`. It shows after SetViewParent or DisplayView. file: in the
-  // folder ApplicationFrame beside the catalogs. Null: it cannot be made.
+  // Makes the component of a template, and registers it as `name`. It shows after SetViewParent or DisplayView. file: in
+  // resources/ApplicationFrame. Null: it cannot be made.
   static LYRHandle<LYRICAfrComponent> LYRCAfrInstantiateComponent(const LYRUnicodeString& file,
                                                                   const LYRUnicodeString& templateName,
                                                                   const LYRUnicodeString& name);
@@ -32,7 +32,8 @@ struct LYRCAfrComponentServices {
   // E_FAIL: no such component yet
   static HRESULT LYRCAfrRegisterController(const LYRUnicodeString& name, LYRICAfrComponentController* controller);
   static void CleanComponents();  // at the main window's end: deletes the components that are owned here
-  // The name of the component in which the user has just chosen an element. It is "" again once the controller has heard of that.
+  // While a controller hears the EventId of a chosen element: the name of the component that holds the element. Else "", also
+  // for the command that the element starts.
   static LYRString LYRCAfrCurrentComponentIdForHeaders();
   // Sends an event to the controller of the component, or of its nearest ancestor that has one, and answers what the
   // controller does. E_FAIL also when there is none.
@@ -47,9 +48,9 @@ struct LYRCAfrComponentServices {
   static LYRBaseUnknown_var CreateSYPView(LYRCAfrInclude* include, const LYRUnicodeString& file,
                                           const LYRUnicodeString& templateName);
 
-  // file: a picture beside the catalogs, such as "large/I_TopBarProfile.png", or the name of an icon. Null: there is neither.
+  // file: the name of a picture that stands beside the .rsc files, or of an icon. Null: there is neither.
   static LYRHandle<LYRPixelImage> GetPixelImage(const LYRUnicodeString& file);
-  static LYRHandle<LYRPixelImage> GetPixelImage(const LYRBinary& bytes);  // empty when the bytes are no image
+  static LYRHandle<LYRPixelImage> GetPixelImage(const LYRBinary& bytes);  // null when the bytes are no image
   static LYRUnicodeString ConvertIconToBase64(const LYRString& icon);     // as PNG; "" when there is no such icon
 };
 typedef LYRCAfrComponentServices LYRAfrComponentServices;

@@ -80,7 +80,8 @@ class LYRICAfrList : public LYRBaseUnknown {
   virtual void EndAdd(bool refresh) = 0;                       // refresh true: the views now show the new rows
   virtual HRESULT GetSelection(LYRRawCollint& positions) = 0;  // from 1, in the order of the list
   virtual HRESULT GetSelectedElements(LYRListValLYRBaseUnknown_var& elements) = 0;
-  virtual void SetViewMode(int mode) = 0;  // 7 default, 8 list, 9 tiles, 10 medium icons, 11 details
+  // 7 default, 8 list, 9 tiles, 10 medium icons, 11 details. Only the size of the icons changes: 9 and 10 make them larger.
+  virtual void SetViewMode(int mode) = 0;
 };
 // Interfaces of LYRCAfrTree, LYRCAfrWindow and LYRCAfrUrlViewer.
 class LYRICAfrTree : public LYRBaseUnknown {  // a tree, which may be a section of another tree
@@ -97,7 +98,7 @@ class LYRICAfrTreeView : public LYRBaseUnknown {
 class LYRICAfrWindow : public LYRBaseUnknown {
  public:
   virtual void ShowWindow() = 0;    // brings the window to the front; a hidden one stays hidden
-  virtual void UpdateWindow() = 0;  // to be called when the view parent was moved or resized
+  virtual void UpdateWindow() = 0;  // puts a panel at the upper right of its view parent; call it after a resize
 };
 class LYRICAfrUrlViewer : public LYRBaseUnknown {
  public:
