@@ -31,7 +31,7 @@ class LYRIWorkbench : public LYRBaseUnknown {
   virtual LYRCmdWorkbench* CreateWorkbench() = 0;              // with one reference
   virtual const char* GetAddinInterface() { return nullptr; }  // name of its add-ins' interface; null: it takes no add-ins
   // While the workbench is current, objects are asked for customs[i] in place of defaults[i], which is LYRIInPlaceSiteVeto or
-  // LYRIContextualSubMenu. customs[i] derives from it.
+  // LYRIContextualSubMenu. customs[i] derives from it. An object without the custom submenu shows its usual one.
   virtual void GetCustomInterfaces(LYRList<IID>* /*defaults*/, LYRList<IID>* /*customs*/) {}
 };
 LYR_INTERFACE(LYRIWorkbench)
@@ -62,8 +62,10 @@ LYR_INTERFACE(LYRIAfrStatusBarAddin)
 // Those that he leaves are asked first, then those that he enters.
 class LYRIWorkbenchTransition : public LYRBaseUnknown {
  public:
-  // 0: the next extension is asked. When all answer 0, the frame changes the workbench. 1: this extension has changed it.
-  // -1: the user stays where he is. Only an extension of the workbench to be entered may answer -1.
+  // 0: the next extension is asked. 1: this extension has made the change. -1: the user stays where he is. Only an extension of
+  // the workbench to be entered may answer -1.
+  // When all answer 0, the frame enters the workbench, but only if it stands in the current workshop. To bring the user to
+  // another workshop, an extension opens a document there. LYR_NEW_DOCUMENT_IN makes such an extension.
   virtual int DoTransition(const LYRString& fromWorkshop, const LYRString& fromWorkbench, const LYRString& toWorkshop,
                            const LYRString& toWorkbench) = 0;
 };
@@ -97,9 +99,11 @@ class LYRIWorkbenchInitialization : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIWorkbenchInitialization)
 
-class LYRIAfrActivateWorkbench : public LYRBaseUnknown {  // on an active object; asked when its workshop is entered
+// On an active object. Asked when its document comes to the front, and when its workshop is entered.
+class LYRIAfrActivateWorkbench : public LYRBaseUnknown {
  public:
-  virtual HRESULT GetWorkbenchToActivate(LYRString& name) = 0;  // the workbench to enter, unless the user chose another
+  // name: the workbench to enter, even if the user last worked in another one. Not called when he has just chosen a workbench.
+  virtual HRESULT GetWorkbenchToActivate(LYRString& name) = 0;
 };
 LYR_INTERFACE(LYRIAfrActivateWorkbench)
 
