@@ -69,6 +69,7 @@ class LYRIAfrCtxBar : public LYRBaseUnknown {
  public:
   virtual HRESULT FillContextBar() = 0;
   virtual HRESULT FillContextBar(const LYRString& context) = 0;  // E_NOTIMPL: FillContextBar() is called in its place
+  // Called when the manager is asked for the menu, as by UpdateContextMenuOnly. A change of the selection does not call it.
   virtual HRESULT FillContextMenu(const LYRString& context) = 0;
   // For the menu of a web page: its entries, as JSON, and the component that shows the page. FillContextMenu follows, on the same
   // object.
@@ -95,7 +96,8 @@ class LYRAdapterAfrCtxBar : public LYRIAfrCtxBar {
 // LYR_DEFINE_EXTENSION. specific 1: only actors that subscribed to this very context are asked, not those for all contexts.
 class LYRIAfrCtxBarManager : public LYRBaseUnknown {
  public:
-  // Fills the bar and shows it, or hides it when it stays empty. keepDisplay 1: the bar does not fade.
+  // Empties the bar and its menu, and fills the buttons anew. Then it shows the bar, or hides it when nothing is in it. For the
+  // menu, call UpdateContextMenuOnly afterwards. keepDisplay 1: the bar does not fade.
   // "CSO_CtxId" stands for the context that selections have now. With "CSO_CtxId", keepDisplay 1 has another meaning: the bar
   // shows only if its menu has entries.
   virtual void UpdateContextComponent(const LYRString& context, unsigned char keepDisplay, unsigned char specific) = 0;

@@ -74,7 +74,9 @@ class LYRIAfrBottomToolbarHeaderArgument : public LYRIAfrCommandHeaderArgument {
 };
 LYR_INTERFACE(LYRIAfrBottomToolbarHeaderArgument)
 
-class LYRIAfrCommandHeaderResources : public LYRBaseUnknown {  // every header: values that it shows beside title and icon
+// Every header has it: values that its buttons show in the new look, beside title and icon. The name of a value is that of a
+// property of the button, such as "StatusIcon" (LYRAfrSYPStarterView).
+class LYRIAfrCommandHeaderResources : public LYRBaseUnknown {
  public:
   // type: the class of the value, such as "LYRPixelImage"; for an LYRBox the type of what it holds, such as "LYRUnicodeString".
   // After all calls of AddResource, call UpdateResourceViews.

@@ -124,7 +124,9 @@ class LYRIContextualSubMenu : public LYRBaseUnknown {  // a submenu of a selecte
 };
 LYR_INTERFACE(LYRIContextualSubMenu)
 
-class LYRIAfrOpenInNewWindow : public LYRBaseUnknown {  // says whether the user can open the object in a new window
+// Says whether the user can open the object in a new window. The frame only asks when an add-on brings the class of that command,
+// LYRPLMOpenInNewWndCmd.
+class LYRIAfrOpenInNewWindow : public LYRBaseUnknown {
  public:
   virtual HRESULT CanOpen(LYRPathElement* path) = 0;  // S_OK: yes; E_FAIL: the frame decides; all else: no
 };
