@@ -5,6 +5,7 @@ class LYRDocument;
 class LYRFrmEditor;
 
 // What a document, or an element of one, can be asked.
+
 class LYRIPersistent : public LYRBaseUnknown {
  public:
   virtual int IsDirty() = 0;

@@ -6,7 +6,8 @@ class LYRDataObject;
 // The data that is being dragged: one slot for the whole process.
 // Before a drag, call LYROpenDrag, LYRSetDrag for each format, and LYRCloseDrag: they put the data into the slot. After the drag,
 // call LYROpenDrag and LYRCloseDrag to empty it.
-// Where something may be dropped, LYRGetDrag gives the data.
+// Where something may be dropped, LYRGetDrag gives the data. Objects that the user drags in a view are not in the slot: see
+// LYRAfrDropInterfaces.h.
 inline constexpr char CommandBindNativeFormat[] = "application/x-lyr-command";  // an LYRIText: see LYRGetDraggedCommand
 
 void LYROpenDrag();

@@ -1,7 +1,8 @@
 #pragma once
 #include "LYRBase.h"
 
-// Option -maintenance names a file. The program adds a line to it each time a document is opened, saved or closed.
+// Started with "-maintenance FILE" and no other words, the program adds a line to that file each time a document is opened, saved
+// or closed.
 struct LYROmySessionRecordServices {
   static HRESULT InitSessionRecordManager(const LYRUnicodeString& file, int mode /*0 record*/);
   static int IsRecording();  // 1: the main window's title says "Maintenance Mode"

@@ -6,8 +6,9 @@
 class LYRRollAvailability : public LYRBaseUnknown {
   LYR_CLASS(LYRRollAvailability)
  public:
-  static void SetInstance(LYRRollAvailability* instance);  // takes no reference; null: back to the default. Works before main
-  static LYRRollAvailability* GetInstance();               // never null
-  virtual bool IsAvailable();                              // true, unless overridden
-  LYR_EVENT(RollAvailable)                                 // on GetInstance(): IsAvailable has become true
+  // Takes no reference. Null: from now on models may always roll back. Works before main.
+  static void SetInstance(LYRRollAvailability* instance);
+  static LYRRollAvailability* GetInstance();  // never null
+  virtual bool IsAvailable();                 // true, unless overridden
+  LYR_EVENT(RollAvailable)                    // on GetInstance(): IsAvailable has become true
 };

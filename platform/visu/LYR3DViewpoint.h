@@ -39,7 +39,7 @@ class LYR3DViewpoint : public LYRViewpoint {
   void ResetProjectionDirection();                   // does nothing
 
   void GetViewportSize(float& width, float& height) const;  // always 0, 0: the whole viewer
-  LYRBoundingSphere GetBoundingSphere() const;              // of what it shows
+  LYRBoundingSphere GetBoundingSphere() const;              // of what it shows, without furtive objects (LYRVisManager::AttachTo)
   // Looks at the centre of the sphere from a distance of radius / sin(angle). An empty sphere changes nothing.
   // Width and height have no effect.
   void Reframe(float width, float height, const LYRBoundingSphere& sphere);
