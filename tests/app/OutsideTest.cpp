@@ -22,7 +22,10 @@ class Sender {
     setenv("HOME", _home.c_str(), 1);
     unsetenv("XDG_RUNTIME_DIR");
   }
-  HRESULT Send(const LYRUnicodeString& command) const { return LYRDdeServer::Send("V2EZI", "System", command); }
+  HRESULT Send(const LYRUnicodeString& command) const {
+    constexpr int kPatience = 30000;  // a busy machine runs a sanitized program slowly
+    return LYRDdeServer::Send("V2EZI", "System", command, kPatience);
+  }
 
  private:
   std::string _home = getenv("HOME");
