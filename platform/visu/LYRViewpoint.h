@@ -33,7 +33,7 @@ class LYRTimeStampedEvent : public LYRNotification {
 class LYRViewpoint : public LYRIRepView {
   LYR_CLASS(LYRViewpoint)
  public:
-  // A change by the user has ended, or a camera was applied without animation. Comes with a LYRTimeStampedEvent.
+  // A change with the mouse has ended, or a camera was applied without animation. Comes with a LYRTimeStampedEvent.
   LYR_EVENT(VIEWPOINT_ACTION_ENDED)
 
   LYRViewpoint& operator=(const LYRViewpoint& other);

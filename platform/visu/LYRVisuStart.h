@@ -9,8 +9,8 @@ struct LYRSpaceDriver {  // for 3D input devices: does nothing
   static void Uninstantiate();
 };
 
-// Fits the drawing to the graphics card. An add-on may supply it: a class with the name LYREGraphicsOptimizer and an LYR_CREATOR.
-// The program calls Run at its start when MustRun fails or sets mustRun to 1.
+// Fits the drawing to the graphics card. An add-on may supply it: a class with the name LYREGraphicsOptimizer, an LYR_CREATOR
+// and an LYR_ADAPTER. The program calls Run at its start when MustRun fails or sets mustRun to 1.
 class LYRIGraphicsOptimizer : public LYRBaseUnknown {
  public:
   virtual HRESULT MustRun(int& mustRun) = 0;

@@ -9,7 +9,8 @@ class LYRViewer;
 constexpr int LYRVisProtocolUIPanels = 1;
 
 // An add-on derives from this class to supply the panel of a view command. The add-on extends one of the names
-// "LYRFrmViewModePanel", "LYRMagnifierPanel", "LYRRotateVisuPanel" and "LYRVisuProfilerPanel" (LYR_DEFINE_EXTENSION).
+// "LYRFrmViewModePanel", "LYRMagnifierPanel", "LYRRotateVisuPanel" and "LYRVisuProfilerPanel" (LYR_DEFINE_EXTENSION),
+// and has an LYR_ADAPTER for LYRVizBaseCodeExtension.
 class LYRVizBaseCodeExtension : public LYRBaseUnknown {
  public:
   // protocolId is LYRVisProtocolUIPanels. Null: no add-on supplies that panel.

@@ -7,8 +7,8 @@
 #include "LYRVizTree.h"
 
 // The picture of one viewpoint, before the painter gets it: faces are filled into an image that keeps a depth and a face for
-// each pixel. So the order of faces never matters, faces may cross, an edge knows whether it is hidden, and picking reads one
-// pixel.
+// each pixel. So faces may cross, an edge knows whether it is hidden, and picking reads one pixel. The order of faces matters
+// only where they are equally far from the eye, as in 2D: later ones cover earlier ones.
 //
 // To draw again, use the same object: new memory for the pixels takes longer than filling them.
 class LYRVizScene {
