@@ -22,7 +22,7 @@ class LYRDlgSized : public Widget, public LYRDlgAskedSize {
 };
 
 template <class Widget>
-void LYRDlgSetNaturalSize(Widget* widget, int width, int height) {  // -1: stays
+void LYRDlgSetNaturalSize(Widget* widget, int width, int height) {  // -1: keeps what was set before
   auto* size = dynamic_cast<LYRDlgAskedSize*>(widget);
   if (!size) return;
   if (width >= 0) size->width = width;

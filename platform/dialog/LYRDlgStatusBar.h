@@ -18,7 +18,8 @@ class LYRDlgStatusBar : public LYRDialog {
   void SetPowerInputLabel(const LYRUnicodeString& label);  // blank: none shown
   void SetPowerInputHint(const LYRUnicodeString& hint);    // shows while nothing is typed
   // `texts` is asked for proposals each time the user comes to the power input. While he types, the first one that fits is
-  // marked: Enter takes it. A text for which isToBeChosen answers true is taken only when the user has chosen it in the list.
+  // marked, unless isToBeChosen answers true for it. GetPowerInputText does not answer the marked one, but what the user typed
+  // or chose in the list. So the handler of EditModify has to find the proposal that fits.
   void SetPowerInputProposals(LYRListValLYRUnicodeString (*texts)(),
                               bool (*isToBeChosen)(const LYRUnicodeString& text) = nullptr);
 

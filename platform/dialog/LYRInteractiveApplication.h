@@ -29,7 +29,7 @@ class LYRInteractiveApplication : public LYRApplication {
   virtual int RestoreState();                  // places of toolbars, from the repository "Dialog"; the answer does not count
   virtual void BeginApplication();             // does nothing, unless overridden
   virtual int SaveState();                     // does nothing, unless overridden; the answer does not count
-  virtual int EndApplication();                // answers the exit code
+  virtual int EndApplication();                // ends all windows; answers the exit code
   void StopApplication();  // ends the event loop after the present event; called before the loop, the loop does not run
   bool IsStopped() const;  // StopApplication or Destroy was called
   void Destroy();          // ends the event loop, and all windows at once, the main window last. Only the first call counts
@@ -44,7 +44,8 @@ class LYRInteractiveApplication : public LYRApplication {
   virtual void EndAnswered();
 
   virtual LYRString GetApplicationName();
-  // 1 to 3; 2 unless overridden. From 2 on the frame has the power input; with 3 it maximizes the first document window.
+  // 1 to 3; 2 unless overridden. From 2 on the frame has the power input. With 3 it maximizes the first document window, and
+  // classic toolbars have no New, Print, Cut, Copy and Paste.
   virtual int GetUIClass() const;
   // E_NOTIMPL, unless a derived class has such an object.
   virtual HRESULT GetVBAApplicationObject(IDispatch*& object, LYRUnicodeString& name, LYRUnicodeString& typeLibrary);
