@@ -60,7 +60,8 @@ class LYRModifyMatrix : public LYRModify {
   float _matrix[16];
 };
 
-class LYRModifyRemoveRep : public LYRModify {  // asks the father to take the object out of the father's representation
+// Dispatched by the father, whose HandleModelNotification must take the object out of the father's representation.
+class LYRModifyRemoveRep : public LYRModify {
   LYR_CLASS(LYRModifyRemoveRep)
  public:
   LYRModifyRemoveRep(LYRBaseUnknown* father, LYRBaseUnknown* object);
@@ -70,7 +71,7 @@ class LYRModifyRemoveRep : public LYRModify {  // asks the father to take the ob
 class LYRNotificationDispatcher : public LYRCallbackManager {
   LYR_CLASS(LYRNotificationDispatcher)
  public:
-  LYRCallbackEvent GetConnexion() const;  // subscribe with this to all model events of the object
+  LYRCallbackEvent GetConnexion() const;  // subscribe with this to all model events that the object dispatches
 };
 
 class LYRIModelEvents : public LYRBaseUnknown {

@@ -39,7 +39,9 @@ class LYRViewer : public LYRDialog {
   LYR_EVENT(VIEWER_MAINVIEWPOINT_CHANGED)    // another viewpoint became the main one
   LYR_EVENT(VIEWER_END_VIEWPOINT_ANIMATION)  // once for each AnimateViewpoint
 
-  static LYRViewer* GetCurrentViewer();  // where the user works: the frame sets it. Null when none, or when it has died
+  // The viewer in which the user works, set by the frame. While he works in a window without a viewer, this is still the viewer
+  // of the window before. Null: there was none yet, or it has died.
+  static LYRViewer* GetCurrentViewer();
   static void SetCurrentViewer(LYRViewer* viewer);
 
   LYRVizViewer* GetVizViewer() const;  // the painted area inside; same life
