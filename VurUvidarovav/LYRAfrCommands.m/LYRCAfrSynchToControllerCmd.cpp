@@ -7,7 +7,8 @@
 namespace {
 
 // Tells the controller of a component that a button was chosen. So a button that stands in a component's file needs no code.
-// Named arguments: "ComponentID" (else the component of the button), "EventID", and "LYRAfrCheckState", which is handed on.
+// Named arguments: "ComponentID" (else the component of the button; an entry of a menu needs it), "EventID", and
+// "LYRAfrCheckState", which is handed on.
 class LYRCAfrSynchToControllerCmd : public LYRCommand {
   LYR_CLASS(LYRCAfrSynchToControllerCmd)
  public:

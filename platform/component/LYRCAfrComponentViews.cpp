@@ -18,7 +18,6 @@
 #include "LYRDlgScrollFrame.h"
 #include "LYRElementTexts.h"
 #include "LYRICAfrComponent.h"
-#include "LYRScopedValue.h"
 #include "LYRSYPStyleProcessor.h"
 
 void LYRComponentView::Refresh() {
@@ -304,9 +303,12 @@ LYRAfrModelView* LYRMakeView(LYRAfrModelBase* element) {
   return nullptr;
 }
 
+LYRCurrentComponent::LYRCurrentComponent(LYRAfrModelBase* elementOrNull)
+    : _name(LYRComponentState::Get().starting, NameOfComponent(elementOrNull)) {}
+
 void LYRChooseElement(LYRAfrModelBase* element) {
   const LYRHandle<LYRAfrModelBase> chosen = element, root = element->GetParentElement();
-  const LYRScopedValue starting(LYRComponentState::Get().starting, NameOfComponent(chosen));
+  const LYRCurrentComponent component(element);
   LYRSYPEventArgs args(element);
   if (const LYRCallbackEvent action = LYRSYP::GetEvent(element, "Action")) element->Announce(action, &args);
   if (!root) return;

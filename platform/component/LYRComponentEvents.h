@@ -2,6 +2,7 @@
 #pragma once
 
 #include "LYRBase.h"
+#include "LYRScopedValue.h"
 
 class LYRAfrModelBase;
 class LYRAfrModelView;
@@ -18,6 +19,15 @@ LYRAfrModelView* LYRMakeElementView();
 LYRAfrModelView* LYRMakeListView();
 LYRAfrModelView* LYRMakeUrlView();
 LYRAfrModelView* LYRMakeContextBarView(LYRSYPDataBlock* block);  // block: the object "ContainerForAction" of the bar's template
+
+// While it exists, LYRCAfrCurrentComponentIdForHeaders answers the component that holds the element; "" when none does.
+class LYRCurrentComponent {
+ public:
+  explicit LYRCurrentComponent(LYRAfrModelBase* elementOrNull);
+
+ private:
+  const LYRScopedValue<LYRString> _name;
+};
 
 // The user has chosen the element: it announces Action, its parent announces ItemSelected, and the parent's controller hears the
 // element's event identifier.

@@ -14,7 +14,7 @@ struct LYRComponentState {
   std::unordered_map<LYRUnicodeString, Component> components;
   std::unordered_map<LYRUnicodeString, LYRUnicodeString> variables;
   LYRHandle<LYRSYPStyleProcessor> styleProcessor = LYRNew<LYRSYPStyleProcessor>();
-  LYRString starting;                    // what LYRCAfrCurrentComponentIdForHeaders answers
+  LYRString starting;                    // what LYRCAfrCurrentComponentIdForHeaders answers; LYRCurrentComponent sets it
   LYRListValLYRBaseUnknown_var dragged;  // the path of the row that is being dragged, the row last
 
   void WindowClosed(const LYRBaseUnknown_var& component);  // deletes it, if endsWithWindow

@@ -8,10 +8,14 @@
 
 #include "BarTest.h"
 #include "LYRAfrBarInterfaces.h"
+#include "LYRAfrCommandHeaderArgs.h"
 #include "LYRAfrLevels.h"
+#include "LYRAfrModelView.h"
 #include "LYRAfrPropertyBundle.h"
+#include "LYRBoxedValue.h"
 #include "LYRCAfrComponentController.h"
 #include "LYRCAfrComponents.h"
+#include "LYRCAfrComponentServices.h"
 #include "LYRCAfrMenu.h"
 #include "LYRComponentEvents.h"
 #include "LYRDlgQt.h"
@@ -348,6 +352,23 @@ TEST_F(MenuFileTest, AnAddOnsViewDrivesIt) {
   controller->heard = "";
   menu->GenericRepDeletion();
   EXPECT_EQ(controller->heard, "MenuDeleted ");
+}
+
+// A component's file can offer commands without any code: its controller hears of them.
+TEST_F(MenuFileTest, AButtonTellsTheControllerOfItsComponent) {
+  MakeHeader("Tell", "LYRCAfrSynchToControllerCmd")->GetArgs()->Set("EventID", LYRBox(LYRUnicodeString("Told")));
+  const auto bar = LYRNew<LYRCAfrToolbar>();
+  LYRCAfrComponentServices::RegisterComponent(bar.Get(), "Tellers");
+  LYRCmdAccess* button = MakeEntry("Tell");
+  bar->AddChildElement(button);
+  const LYRICAfrComponent_var component = bar;
+  const auto controller = LYRNew<Refusing>();
+  component->RegisterController(LYRICAfrComponentController_var(controller).Get());
+  component->SetViewParent(window);
+  ASSERT_TRUE(button->GetModelView());
+  Click(button->GetModelView()->GetWidget());
+  EXPECT_EQ(controller->heard, "ComponentRegistered Told ");
+  LYRCAfrComponentServices::LYRCAfrDeleteComponent("Tellers");
 }
 
 TEST_F(MenuFileTest, AChoiceClosesAllMenusAbove) {

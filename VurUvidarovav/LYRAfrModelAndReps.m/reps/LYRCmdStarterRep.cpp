@@ -219,6 +219,7 @@ void LYRCmdStarterRep::Start() {
   const LYRHandle<LYRCommandHeader> header = GetHeader();
   if (!header || LYRAfrStaysOn(*header.Get())) return;
   if (!Pressed() && header->GetBehavior() == LYRCommandHeader::LYRAfrHeaderStandard) return header->StopCommand();
+  const LYRCurrentComponent component(GetStarter());  // BeforeStart tells controllers, who may remove the starter
   BeforeStart();
   header->StartCommand();  // it may have left the workbench, and with it the menu, this rep and the header's table
 }
