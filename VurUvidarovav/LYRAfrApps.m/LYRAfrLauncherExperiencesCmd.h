@@ -22,7 +22,8 @@ class LYRAfrLauncherExperiencesCmd : public LYRCheckHeader {  // starts an app; 
   LYRWeak<l_LYRAfrApp> _app;
 };
 
-// Sends the controller of a list "SelectionChanged" with one row. The selection in the list itself stays as it is.
+// Stands for a row of a list. StartCommand tells the controller of the list that the user has chosen the row
+// ("SelectionChanged"), but does not select the row in the list.
 class LYRAfrLaunchPlayExperienceHeader : public LYRCheckHeader {
   LYR_CLASS(LYRAfrLaunchPlayExperienceHeader)
  public:

@@ -2,7 +2,7 @@
 
 #include "LYRCommand.h"
 
-// Knows the compass that an add-on has passed to LYRFrmEditor::SetCompass, but does not own it. The compass of apps is something
+// Holds a weak reference to the compass that an add-on has passed to LYRFrmEditor::SetCompass. The compass of apps is something
 // else.
 class LYRFrmCompassCommand : public LYRCommand {
   LYR_CLASS(LYRFrmCompassCommand)

@@ -24,6 +24,6 @@ inline unsigned char& LYRAfrContextualMenuDisplayed = LYRFrmCtxMenu;  // the sam
 inline unsigned char NoWorkbenchLoadingFlag = 0;  // a header table is copied, or an LYRIWorkbenchInitialization runs
 inline unsigned char _usingCustomize = 0;         // for tools that customise menus; nothing raises it today
 
-inline LYRCmdWorkshop* _staticCurrentWorkshop = nullptr;   // entered or built last. Its workbenches load if a header is missing
+inline LYRCmdWorkshop* _staticCurrentWorkshop = nullptr;   // the workshop that was entered or built last
 inline unsigned char _staticCurrentLoader = 0;             // 1: LYRCmdWorkshop::LoadWorkbenches makes all headers again
 inline unsigned char LYRInFactThereIsNoCurrentEditor = 0;  // 1: headers that are made now belong to no editor

@@ -45,8 +45,8 @@ class LYRAfrAcceleratorManager {
   // administrator, and a command of the document before one of the frame.
   LYRString FindChooser(const LYRUnicodeString& keys) const;
   void FetchChosen() const;  // called when idle: loads the workbenches whose commands have keys from the user
-  // Whether `keys`, which a catalog or the program gave to the header, start another one: then the header does not show them.
-  // False if the other one has them in "Global": headers there may share keys, and all show them.
+  // True: the header must not show `keys`, which a catalog or the program gave to it, because they start another header.
+  // False if the other header has them in "Global": there, several headers can have the same keys, and all show them.
   bool IsTaken(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys) const;
   // Stores that the user gives these keys to the header; empty: he wants none. Other headers of the current table to which he had
   // given them lose them. `given`: the header's keys without a choice. If he chooses these and they work, nothing is stored.

@@ -49,7 +49,8 @@ class LYRCommandHeaderList {
   LYRHashTabLYRCommandHeader* GetHeaderTable() { return &_headers; }
 
   static int IsIdAllowedByFilter(const LYRString& id);
-  // 0: the catalog of Filter says False for the ID, or True for the ID and False for GetUserAlias.
+  // 0: the catalog that Filter names has the line "CommandHeader.ID = False". If it says True for the ID, it can still hide the
+  // header by such a line for GetUserAlias.
   static int IsHeaderAllowedByFilter(LYRCommandHeader* header);
   static LYRString& Filter();  // the workshop whose catalog hides headers, by "CommandHeader.ID = False". Empty: none
 

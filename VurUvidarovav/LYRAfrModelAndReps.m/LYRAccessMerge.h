@@ -16,8 +16,8 @@ class LYRAccessMerge {
   // Called when the user has changed `namesake`. True: `child` is merged into `namesake`. False: `child` is merged only into
   // namesake->GetUnchanged().
   bool BelongsIntoNamesake(const LYRCmdAccess* child, const LYRCmdAccess* namesake) const;
-  // Copies a `child` without a namesake. With an anchor, the copy goes into the target, in front of the anchor; else into
-  // `searched`, which is the target or its action bar.
+  // Copies a `child` without a namesake into `searched`, which is the target or its action bar. But if `child` names an anchor
+  // (GetAnchorName), or the target has an entry "EXIT", the copy goes into the target, in front of that entry.
   void Insert(LYRCmdAccess* child, LYRCmdContainer* searched);
   void InsertAmongToolbars(LYRCmdAccess* child, LYRCmdAccess* copy, LYRCmdContainer* holder);
 
@@ -30,7 +30,7 @@ class LYRAccessMerge {
   // IsActionBarProtoOneRootCtnActivated, LYRAfrIsGlobalWksSignatureOn and LYRAfrIsInsertingToolbars, asked once
   const bool _oneRoot, _signature, _inserting;
   const LYRCmdAccess* _previous = nullptr;  // the last child that Insert or MeetUsers got, for BelongsIntoNamesake
-  // The last copies of toolbars: the next one goes behind them. _lastAppended is for those that stand beside "AfrActionBarCtn",
-  // _lastClone for all others.
+  // InsertAmongToolbars remembers its last copies here, to put the next ones behind them. _lastAppended stands beside
+  // "AfrActionBarCtn", _lastClone elsewhere.
   LYRWeak<LYRCmdAccess> _lastClone, _lastAppended;
 };

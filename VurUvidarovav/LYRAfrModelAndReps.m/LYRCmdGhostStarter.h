@@ -1,8 +1,9 @@
 #pragma once
 #include "LYRCmdAccess.h"
 
-// Hides a starter, in the trees that keep what the user has changed. Merged into another tree, it replaces the starter of the
-// same name. When the ghost's workshop or workbench is left, a new starter with the values kept here replaces the ghost.
+// Stored among the user's changes of menus and toolbars, to hide a starter. When these changes are merged into the menus and
+// toolbars, the ghost replaces the starter of the same name. When the ghost's workshop or workbench is left, a new starter with
+// the values kept here replaces the ghost.
 class LYRCmdGhostStarter : public LYRCmdAccess {
   LYR_CLASS(LYRCmdGhostStarter)
  public:

@@ -14,7 +14,7 @@ class LYRAfrUIActivationUndoRedoManager : public LYRActivationUndoBase {
   // called ObjectEdition(0) on the object, else Plug.
   void Plug() { _plugged = true; }
   void Unplug() { _plugged = false; }
-  void SetFirstUIActionTransaction(int transaction);  // not 0: when the user next enters or leaves an object, a step may be added
+  void SetFirstUIActionTransaction(int transaction);  // the number that LYRAfrNewTransaction gave
 
   // 1: an object is stacked (LYRActiveObject::StackObject). Entering or leaving it makes no step.
   unsigned char IsWorkbenchStacked() const { return _stackedWorkbench; }

@@ -30,7 +30,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   // LYRUndoTempCommand waits for the end of the click, ends the running command and undoes the step.
   // keepRedo 0: the step cannot be redone.
   static void ExecuteUndo(unsigned char clean, unsigned char keepRedo);
-  static void ExecuteRedo();  // always leaves an exclusive step to an LYRUndoTempCommand
+  static void ExecuteRedo();  // redoes what was undone last. An LYRUndoTempCommand redoes an exclusive step after the click
   static UndoRedoMode GetUndoRedoMode();
   static unsigned char IsUndoPending();  // 1: an LYRUndoTempCommand waits to undo, or is doing it
   static unsigned char IsRedoPending();
@@ -106,8 +106,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static void EnableNewTransaction();
   static void DisableNewTransaction();  // NewTransaction opens none from now on: the last one takes all changes
 
-  // Who takes part. LYRAfrUndoServices.h explains the arguments. The history holds a reference to a client that was added
-  // with asModel 0, until it is removed.
+  // Who takes part. LYRAfrUndoServices.h explains the arguments.
   static HRESULT AddToUndoRedoManagement(LYRBaseUnknown* client, const LYRUnicodeString& id, unsigned char asModel,
                                          unsigned char beforeModels);
   static HRESULT RemoveFromUndoRedoManagement(const LYRBaseUnknown* client);  // S_FALSE: it took no part

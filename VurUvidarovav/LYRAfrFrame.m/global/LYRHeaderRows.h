@@ -50,7 +50,9 @@ struct HeaderRow {
   const char* library = "";
   Settings settings = {};
   Argument argument = {};
-  const char* catalog = "";  // of its texts and icon, for every kind; empty: that of the header's class, but Plain has none
+  // The catalog with the command's texts and icon. Empty: the one of the header's class, such as LYRFrameHeader. With Plain, the
+  // command has no texts then.
+  const char* catalog = "";
   bool (*when)() = nullptr;  // false: the header is not made; null: no condition
 };
 
