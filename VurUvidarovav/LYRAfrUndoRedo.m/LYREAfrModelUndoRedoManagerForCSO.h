@@ -18,7 +18,7 @@ class LYREAfrModelUndoRedoManagerForCSO : public LYRIModelUndoRedoManager {
   HRESULT DeleteTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;
   // Joins `later` to the last transaction before it that is not undone. If there is none, `later` cannot be undone any more.
   HRESULT ConcatenateTransactions(unsigned later, unsigned, OmbUndoRedoErrorId& err) override;
-  // 0: the selection has changed, and _EmptyLocalTrans of LYRDiaNoEngine or LYRAfrUIUndoRedoManager is set. Else 1.
+  // 1 (empty) even if the selection has changed, unless _EmptyLocalTrans of LYRDiaNoEngine or LYRAfrUIUndoRedoManager is set.
   unsigned char IsEmptyTransaction(unsigned transaction) override;
 
  private:

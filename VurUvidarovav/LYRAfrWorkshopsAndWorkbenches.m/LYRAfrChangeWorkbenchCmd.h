@@ -4,7 +4,7 @@
 class LYRCmdWorkbench;
 class LYRCmdWorkshop;
 
-// Enters a workbench of the current workshop. The constructor does it, by ChangeWorkbenchCB, and the command ends itself.
+// The constructor enters a workbench of the current workshop. Then the command ends itself.
 class LYRAfrChangeWorkbenchCmd : public LYRCommand {
  public:
   LYRAfrChangeWorkbenchCmd(LYRCmdWorkshop* workshop, LYRCmdWorkbench* workbench);

@@ -46,8 +46,8 @@ class LYRAfrWorkbenchPrivateServices {
   };
   static DeclarativeWorkbenchOccurrence GetDeclarativeWorkbenchOccurrence(const LYRString& workbench, const LYRString& workshop);
 
-  // The library that a workshop or workbench comes from. "NoSuchFramework": unknown. "External": its LYR_FRAMEWORK
-  // says so, or its file names a library that ends in ".edu".
+  // The library that a workshop or workbench comes from: LYR_FRAMEWORK of its code, or the library that its file names.
+  // "NoSuchFramework": unknown. When the name in the file ends in ".edu", the answer is "External" instead.
   static void GetFrameworkForWorkshop(const WWAInfo& info, LYRString& framework);
   static void GetFrameworkForWorkbench(const WWAInfo& info, const LYRString& workshop, LYRString& framework);
   static void GetFrameworkForMultiWorkshopWorkbench(const LYRString& workbench, LYRString& framework);

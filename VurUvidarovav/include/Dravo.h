@@ -20,7 +20,7 @@ class Dravo : public LYRInteractiveApplication {
   int EndApplication() override;  // answers the return code
   void KeepWork() override;       // writes rescue copies of all changed documents, but not in a batch run
   void AskForEnd() override;      // starts the command "FileExit"
-  // Deletes the rescue copies. "FileExit" calls it when the user has answered, also when he does not end the program.
+  // Deletes the rescue copies that KeepWork wrote. The command "FileExit" calls it at its end, also when the user cancels.
   void EndAnswered() override;
   LYRString GetApplicationName() override { return _applicationName; }
   HRESULT GetVBAApplicationObject(IDispatch*& object, LYRUnicodeString& name, LYRUnicodeString& typeLibrary) override;

@@ -5,8 +5,8 @@ class LYRAfrApp;
 class LYRCmdWorkbench;
 class LYRCmdWorkshop;
 
-// The current workshop or workbench has changed. When both change together, each has a notification of its own, after the whole
-// change. But when no workshop is current any more, only the workshop has one. Announced on LYRCmdWorkshop::GetGlobal();
+// The current workshop or workbench has changed. If both have, there are two notifications, one for each, after the whole change.
+// If no workshop is current any more, there is only one: all its getters answer null. Announced on LYRCmdWorkshop::GetGlobal();
 // subscribe by class name.
 //
 // An app is announced only when LYRFrmContext::StartApp starts it, not when the user does. LYRAfrApp::GetCurrentApp knows both.

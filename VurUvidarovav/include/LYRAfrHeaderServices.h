@@ -20,9 +20,8 @@ LYRCommandHeader* CreateRadioGroup(const LYRString& id, const LYRString& framewo
 LYRCommandHeader* CreateMigrationRadioGroup(const LYRString& id, const LYRString& oldRadioHeaderId, const LYRString& framework);
 
 LYRCommandHeader* GetCmdHdr(const LYRString& id);  // null when none
-// False: no add-on brings the class of the command, or the command is forbidden. Classic menus and toolbars do not ask this: they
-// show a command even when nobody brings its class. True for an ID without a header, unless it is forbidden: an add-on may still
-// declare the header.
+// False: no add-on brings the class of the command, or the command is forbidden. True for an ID without a header, unless it is
+// forbidden: an add-on may still declare the header.
 bool LYRAfrIsBrought(const LYRString& id);
 HRESULT LYRAfrGetCommandHeader(const LYRString& id, LYRCommandHeader*& header);  // E_FAIL: there is no such header
 // E_FAIL and null: no command was made. For undo and check headers that is no failure: they do their work without one.

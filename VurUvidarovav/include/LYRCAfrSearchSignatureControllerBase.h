@@ -7,8 +7,8 @@
 // from this class, with the ID of an LYRAfrBottomToolbarHeader: Enter starts the same command as in the combo of that header, and
 // the command reads the text in the same way. The header's catalog has the hint in the empty field, as "Combo.PlaceHolder".
 //
-// The field shows as soon as the controller is registered. Make the controller in an add-in (LYRIAfrAddin). The main window may
-// not exist by then, so let the add-in call LYRWhenIdle<&MySearch::Register>(new MySearch). MySearch is your controller class.
+// The field shows as soon as the controller is registered. Make the controller in an add-in (LYRIAfrAddin). There may be no main
+// window yet, so let the add-in call LYRWhenIdle<&MySearch::Register>(new MySearch). MySearch is your controller class.
 // Its function Register has these lines:
 //   LYRCAfrComponentServices::LYRCAfrRegisterController("LYRAfrSearchFieldMenu", LYRICAfrComponentController_var(this).Get());
 //   Release();  // gives back the reference of `new`: the field holds the controller now

@@ -73,7 +73,6 @@ unsigned LYRCSOGetKey(const LYRBaseUnknown* element);
 bool LYRCSOCompare(const LYRBaseUnknown* a, const LYRBaseUnknown* b);
 bool LYRCSOCompareWithoutSubElement(const LYRBaseUnknown* a, const LYRBaseUnknown* b);
 
-// Set one of these to 1 before you change the selection, and back to 0 afterwards. If nothing has changed, a 1 would count for
-// the next change.
+// How the user changes the selection. Set one of these to 1 before the change, and back to 0 afterwards.
 inline unsigned char isFromContext_CSO = 0;  // by a right click: the context bar stays as it is
 inline unsigned char isFromLYRSelect = 0;    // by a click on an object: the context bar comes to the pointer

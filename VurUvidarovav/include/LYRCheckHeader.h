@@ -37,7 +37,7 @@ class LYRCheckHeader : public LYRCommandHeader {
   void SetCheckFromRep(unsigned char checked, unsigned char start, unsigned char doubleClick);  // SetCheck, for a click
   unsigned char IsModifiedWithDoubleClick() const { return _doubleClick; }  // 1 while SetCheckFromRep handles a double click
   void SetIconBoxAutoSelect(unsigned char on) { _iconBoxAutoSelect = on; }  // 1: the icon box shows the button that is on
-  // LYRCmdRep::ContextCanChange answers 1 for the toolbar buttons that are made from now on.
+  // Lets toolbar buttons that are made from now on stay when the workshop changes: see LYRCmdRep::ContextCanChange.
   void SetContextCanChange() { _contextCanChange = 1; }
 
   void AddRepToList(LYRCmdRep* rep);  // the rep's LYRDlgCheckButton follows the state

@@ -41,7 +41,7 @@ class LYRCmdContainer : public LYRCmdAccess {
   void BeginTransaction() { Announce(StartTransaction()); }  // put around many changes: menus and bars follow once, at the end
   void EndTransaction() { Announce(StopTransaction()); }
 
-  // To rearrange children. Menus and bars that show this container follow. Those that show a copy do not: see GetOriginal.
+  // These functions rearrange children. They reach menus and bars that show this container, but no copy of it: see GetOriginal.
   LYRCmdAccess* CutRun(LYRCmdAccess* first, LYRCmdAccess* last);      // takes out first to last; they are the caller's
   void InsertBefore(LYRCmdAccess* chain, LYRCmdAccess* placeOrNull);  // place null: at the end
   void InsertBehind(LYRCmdAccess* chain, LYRCmdAccess* placeOrNull);  // place null: in front
@@ -110,7 +110,7 @@ class LYRCmdContainer : public LYRCmdAccess {
   void SetPosition(ComponentPosition position);
   int GetVisibility();  // 1: not hidden. Says nothing about a classic menu
   using LYRCmdAccess::SetVisibility;
-  void SetVisibility(int visible);  // of a toolbar: unless the user chose otherwise. Classic menus ignore it
+  void SetVisibility(int visible);  // a toolbar that the user has shown or hidden himself stays so. Classic menus ignore it
   // The frame calls FillViews and ClearViews when it enters and leaves a workshop or workbench. parent: the main window.
   virtual int FillViews(LYRDialog* parent);  // 0: nothing was made
   virtual void ClearViews(int full);         // ends the toolbar, or with full 0 hides it if its buttons can be used again

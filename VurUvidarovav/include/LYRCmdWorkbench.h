@@ -49,7 +49,7 @@ class LYRCmdWorkbench : public LYRCmdContainer {
 
   void Merge(LYRCmdWorkbench* other, int flag);       // adds the toolbars and menus of the other one: see LYRCmdContainer::Merge
   virtual void InsertMenus(LYRCmdContainer* target);  // target: LYRCmdWorkshop::GetGlobalMenu(), or the top bar
-  virtual void InsertToolbars(LYRCmdContainer* target);  // only in the new look. target: LYRCmdWorkshop::GetGlobal()
+  virtual void InsertToolbars(LYRCmdContainer* target);  // called only in the new look. target: LYRCmdWorkshop::GetGlobal()
   // Take all entries with IsLocal(mode) out of the menus or toolbars in `target`, whichever workbench has inserted them.
   void ExtractMenus(LYRCmdContainer* target, LocalMode mode);
   void ExtractToolbars(LYRCmdContainer* target, LocalMode mode);

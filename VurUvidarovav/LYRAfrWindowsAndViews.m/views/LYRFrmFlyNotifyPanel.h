@@ -3,7 +3,7 @@
 #include "LYRDlgNotify.h"
 
 // Asks whether to switch to the conic projection, without which one cannot walk and fly. Yes does so, and sets the navigation
-// mode to `kind`; the user does not walk or fly yet. The panel shows itself, and ends with the answer.
+// mode to `kind`. The panel shows itself, and ends with the answer.
 class LYRFrmFlyNotifyPanel : public LYRDlgNotify {
   LYR_CLASS(LYRFrmFlyNotifyPanel)
  public:

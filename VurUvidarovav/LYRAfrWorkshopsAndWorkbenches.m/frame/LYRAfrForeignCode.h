@@ -13,7 +13,7 @@ bool LYRAfrRunForeign(const LYRString& who, const std::function<void()>& code);
 // Meanwhile, LYRAfrUnderConstruction::Current answers `names`. False: the code has thrown an error.
 bool LYRAfrBuild(const LYRAfrUnderConstruction& names, const std::function<void()>& code);
 
-// LYRWorkbenchSwitch and l_LYRApplicationFrame call LYRAfrEnter when the user enters the workshop or workbench `name`, and
-// LYRAfrLeave when he leaves it. They tell the extension of `name` + "_init" (LYRIWorkbenchInitialization), if an add-on has one.
+// The frame calls LYRAfrEnter when the user enters the workshop or workbench `name`, and LYRAfrLeave when he leaves it. These
+// functions call Enter and Leave of the LYRIWorkbenchInitialization that extends `name` + "_init", if an add-on has one.
 void LYRAfrEnter(const LYRString& name);
 void LYRAfrLeave(const LYRString& name);

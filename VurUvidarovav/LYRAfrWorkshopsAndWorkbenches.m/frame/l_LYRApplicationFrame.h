@@ -81,7 +81,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   // Reps: the widgets that show the menus and toolbars of the frame and, unless it is null, of the workshop
   void CreateReps(LYRCmdWorkshop* workshopOrNull);
   void DestroyReps(LYRCmdWorkshop* workshopOrNull, int full);
-  void TakeToolbars(LYRCmdWorkbench& owner);              // only for the new bars: makes them sections of the frame's bar
+  void TakeToolbars(LYRCmdWorkbench& owner);              // in the new look: copies the owner's toolbars into the action bar
   LYRAfrDialogDisplayManager* GetDisplayManager() const;  // null in the classic look
   void ExpectMissingReps() { _allRepsExist = false; }     // tells CreateMissingReps that reps are missing
   void CreateMissingReps();                               // makes all reps anew, when some are missing
@@ -91,8 +91,8 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   void EndWorkbenchRecord();
 
   // Load the add-ins that answer the interface and that the catalogs admit. GetAddins adds them to the workshop or workbench,
-  // whose name is `name`. Both null: it only loads headers, for the current workshop if `name` is its name, else for the current
-  // workbench.
+  // whose name is `name`. If both are null, it only makes the command headers of the add-ins. These are the add-ins of the
+  // current workshop if `name` is its name, else those of the current workbench.
   void GetAddins(const LYRString& name, const LYRString& addinInterface, LYRCmdWorkshop* workshop, LYRCmdWorkbench* workbench);
   void GetAddinsHeaders(const LYRString& addinInterface, const LYRString& workshop, const LYRString& workbench);
   void GetAddinsToobars(const LYRString& addinInterface, LYRCmdContainer* container);  // no headers. The frame does not use it
