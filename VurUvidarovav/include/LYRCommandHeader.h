@@ -123,7 +123,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   const LYRString& GetSharedLibraryName() { return GetName(); }
   void SetSharedLibraryName(const LYRString& name);
   int HasCommand() const { return _commandKind; }  // 0 only an ID, 1 a class or name, 2 only a CLSID name
-  virtual bool IsBrought();                        // false: no add-on brings GetClass. True when GetClass is empty
+  virtual bool IsBrought();                        // false: the class that GetClass names is missing. True if GetClass is empty
   int GetRepeatability() const;                    // see Repeat
   void SetRepeatability(int repeatability);
 
@@ -186,7 +186,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   // Reads a value from its catalogs. 0: found; 1: not found, value unchanged. Without an ID the answer is 0, too.
   virtual int GetResourceValue(const LYRString& key, LYRString& value);
   virtual int GetResourceValue(const LYRString& key, LYRUnicodeString& value);
-  bool HasResources() const { return _hasResources; }  // in the new look, buttons show values of LYRIAfrCommandHeaderResources
+  // True: the header has values from LYRIAfrCommandHeaderResources::AddResource. In the new look, its buttons show them.
+  bool HasResources() const { return _hasResources; }
   void SetHasResources() { _hasResources = true; }
 
   // Availability: one bit of LYRAfrAvailabilityMode for each mode of the application in which it may run.
@@ -280,8 +281,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   // Overrides of StartCommand call this first: it tells the radio group. False: start nothing, for this member of the group is on
   // already, and stays on.
   bool BeginStart();
-  // With check behaviour: 1 while Repeat starts the header with repeatability 1, else 0. Without it: -1. An LYRCheckHeader has
-  // IsModifiedWithDoubleClick instead.
+  // 1: a double click is starting this header. Only a header with the repeatability 1 answers that. 0: no double click.
+  // -1: GetBehavior is not LYRAfrHeaderCheck.
   int IsDoubleClicked() const;
   void ActivateRep();                          // announces CommandStarted; does not take back DeactivateRep
   void DeactivateRep();                        // announces Deactivate: its buttons are disabled, until BecomeAvailable

@@ -4,11 +4,11 @@
 
 class LYRCommandTable;
 
-// A box that lists every command. Mode 0: it starts the one that the user chooses, and ends. Mode 1: the user can choose several,
-// and the father of the box gets its notifications: call SetFather.
-// - GetDiaOKNotification, or after a double click LYRDlgSelectorList::GetListActivateNotification: the father reads
-//   ReturnSelectedNames and deletes the box.
-// - GetDiaCANCELNotification, or from the title bar GetWindCloseNotification: the box deletes itself.
+// A box that lists every command. Mode 0: it starts the one that the user chooses, and ends.
+// Mode 1: the user can choose several, and the box starts none. Its father gets a notification at the end, so call SetFather:
+// - OK (GetDiaOKNotification) or a double click (LYRDlgSelectorList::GetListActivateNotification): the father can read
+//   ReturnSelectedNames, and has to delete the box.
+// - Cancel (GetDiaCANCELNotification) or the close button (GetWindCloseNotification): the box deletes itself.
 class LYRCommandsList : public LYRFrmDialog {
   LYR_CLASS(LYRCommandsList)
  public:

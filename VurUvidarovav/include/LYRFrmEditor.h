@@ -168,8 +168,8 @@ class LYRFrmEditor : public LYRCommand {
   const LYRMathAxis2D& GetCurrentLocalAxisSystem2D() const { return _axis2D; }
   void SetCurrentLocalAxisSystem2D(const LYRMathAxis2D& axis);
 
-  // Compass and graphic properties, for the libraries that bring them. The editor holds no reference to the compass. There is one
-  // compass, for the levels 0 and 1. Another one is refused until SetCompass(nullptr, -1) has taken it away.
+  // Compass and graphic properties, for the libraries that bring them. An editor has one compass: the levels 0 and 1 both
+  // mean it. Before you set another one, call SetCompass(nullptr, -1). The editor holds no reference to the compass.
   LYRBaseUnknown* GetCompass(int level);
   void SetCompass(LYRBaseUnknown* compass, int level);
   LYRBaseUnknown* GetGraphicPropertiesToolbarManager() const { return _graphicProperties.Get(); }

@@ -14,8 +14,8 @@ typedef LYRList<LYRFrmWindow*> LYRListPtrLYRFrmWindow;
 
 // The document windows of the main window: which there are, in which order they were used, which one is current.
 //
-// Subscribe on the current layout to hear the events of LYRFrmWindow and LYRFrmEditor, whichever window or editor sends them.
-// The `publisher` that your method gets is the sender of the event, not the layout.
+// To hear the events of LYRFrmWindow and LYRFrmEditor, subscribe on the current layout. The `publisher` that your method gets is
+// the window or the editor. Where an event differs, the comment beside it says so.
 class LYRFrmLayout : public LYRDlgFrame {
   LYR_CLASS(LYRFrmLayout)
  public:

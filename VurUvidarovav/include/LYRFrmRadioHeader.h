@@ -31,8 +31,8 @@ class LYRFrmRadioHeader : public LYRRadioHeader {
   LYRListValLYRString _items;
 };
 
-// The items are views, such as those of "QuickView". An item whose header does not exist yet is added, too, but stays without
-// title and icon.
+// The class of the header "QuickView", whose items are the standard views. AddItem also adds an ID that has no header yet, but
+// then the item stays without title and icon.
 class LYRFrmNamedViewsRadioHeader : public LYRFrmRadioHeader {
   LYR_HEADER_KIND(LYRFrmNamedViewsRadioHeader, LYRRadioHeader)
  public:

@@ -29,7 +29,8 @@ class LYRHelpIdToURL {
   static LYRUnicodeString ComputeDocumentationLang();  // the language that the user has chosen for help, such as "English"
 
   // The browser is sent to a page by a small proxy file: desktops drop what follows the '?' in the address of a file.
-  // Call SetPanelHelp first if the page is for the help panel, SetAppHelp if it is the help of an app.
+  // Before GetURL, call SetPanelHelp if the page is for the help panel, and SetAppHelp if it is the help of an app.
+  // SetPanelHelp and SetAppHelp count for one page only.
   static void SetPanelHelp();
   static void SetAppHelp();
   // Called by GetURL. -1: the file could not be written.

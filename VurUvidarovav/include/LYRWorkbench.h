@@ -95,7 +95,7 @@ class LYRWorkbench : public LYRCallbackManager {
   static void ResetNextWorkbench();
 
   static int IsTransient(const char* name);  // 1: hidden by a resource file, has no LYRWorkbench
-  // Empty: not transient, a workshop, or a workbench for several workshops.
+  // Answers "" for a workshop, and for a workbench of several workshops. If a workbench is not transient, ask GetFather instead.
   static LYRString GetWorkshopForTransientWorkbench(const LYRString& name);
   static int IsInAppsList(const LYRString& name);  // 0: its catalog keeps it out of the list of apps
   // Forbidden workbenches: the user, or an administrator, took them out of the start menu. SetCurrentListOfForbiddenWkbs changes

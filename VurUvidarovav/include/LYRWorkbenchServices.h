@@ -48,8 +48,8 @@ struct LYRWorkbenchServices {
                            const LYRString& toWorkbench);
   static int GetWorkbenchTitleAndIconName(const LYRString& workbench, LYRUnicodeString& title, LYRString& icon);  // 0: unknown
   static void GetWorkbenches(LYRListValLYRUnicodeString& titles, LYRListValLYRUnicodeString& names);
-  // The workbench in which a workshop opens when nothing asks for another: the one that the user entered there last, or one
-  // that was set since. `workbench` stays as it is while none is stored.
+  // The workbench in which a workshop opens when nothing asks for another. `workbench` stays as it is when none is stored: then
+  // the workshop opens in LYRCmdWorkshop::GetFirstChoice.
   static void GetWorkshopPreferredWorkbench(const LYRString& workshop, LYRString& workbench);
   static void SetWorkshopPreferredWorkbench(const LYRString& workshop, const LYRString& workbench);
   static unsigned char IsAWorkshop(const LYRString& name);

@@ -102,9 +102,10 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   // When the compass is a page, the user chooses his favourites there, and the platform sends their names.
   static void GetFavoriteAppList(LYRListValLYRUnicodeString& names);    // asks the platform for the names
   static void SetFavoriteAppList(const std::vector<LYRString>& names);  // the frame calls it when the names have come
-  // Sends the favourites to the platform; push 0 only marks them as sent. E_FAIL: IsAppsManagementV2On is false, there is no
-  // answer, or force is 0 and nothing has changed. S_OK also when the platform refuses them. When the compass is a page, new
-  // names from SetFavoriteAppList first replace the favourites.
+  // Sends the favourites to the platform. Before that, when the compass is a page, new names from SetFavoriteAppList become the
+  // favourites.
+  // push 0: does not send them, but remembers that the platform has them. force 1: sends them even if there are as many as last
+  // time. S_OK: done, even if the platform refuses them. Else E_FAIL.
   static HRESULT SynchronizeFavoriteApps(const unsigned char& push, const unsigned char& force);
 
  private:
