@@ -17,9 +17,9 @@ class LYRDlgStatusBar : public LYRDialog {
   LYRUnicodeString GetPowerInputLabel() const;
   void SetPowerInputLabel(const LYRUnicodeString& label);  // blank: none shown
   void SetPowerInputHint(const LYRUnicodeString& hint);    // shows while nothing is typed
-  // `texts` is asked for proposals each time the user comes to the power input. While he types, the first one that fits is
-  // marked, unless isToBeChosen answers true for it. GetPowerInputText does not answer the marked one, but what the user typed
-  // or chose in the list. So the handler of EditModify has to find the proposal that fits.
+  // `texts` is asked for proposals each time the user comes to the power input. While he types, a list shows those that fit. It
+  // may highlight the first one, but not if isToBeChosen answers true for it. When the user types "remo" and presses Enter, the
+  // handler of EditModify gets "remo" from GetPowerInputText, even if "Remove" is highlighted. So it has to find the proposal.
   void SetPowerInputProposals(LYRListValLYRUnicodeString (*texts)(),
                               bool (*isToBeChosen)(const LYRUnicodeString& text) = nullptr);
 

@@ -39,7 +39,8 @@ class LYR3DViewpoint : public LYRViewpoint {
   void ResetProjectionDirection();                   // does nothing
 
   void GetViewportSize(float& width, float& height) const;  // always 0, 0: the whole viewer
-  LYRBoundingSphere GetBoundingSphere() const;              // of what it shows, without furtive objects (LYRVisManager::AttachTo)
+  // The sphere around all objects that LYRVisManager::AttachTo has attached to this viewpoint, except those with furtive 1.
+  LYRBoundingSphere GetBoundingSphere() const;
   // Looks at the centre of the sphere from a distance of radius / sin(angle). An empty sphere changes nothing.
   // Width and height have no effect.
   void Reframe(float width, float height, const LYRBoundingSphere& sphere);

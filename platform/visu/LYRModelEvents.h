@@ -68,10 +68,11 @@ class LYRModifyRemoveRep : public LYRModify {
   LYRBaseUnknown* GetDataToRemove() const { return GetObject(); }
 };
 
+// To hear the model events that an object dispatches, subscribe to the answer of its LYRIModelEvents::GetDispatcher.
 class LYRNotificationDispatcher : public LYRCallbackManager {
   LYR_CLASS(LYRNotificationDispatcher)
  public:
-  LYRCallbackEvent GetConnexion() const;  // subscribe with this to all model events that the object dispatches
+  LYRCallbackEvent GetConnexion() const;  // the event to pass to AddCallback
 };
 
 class LYRIModelEvents : public LYRBaseUnknown {

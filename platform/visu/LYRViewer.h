@@ -56,10 +56,10 @@ class LYRViewer : public LYRDialog {
   virtual void Reframe();                                  // fits all that shows into the viewer, without animation
   void ZoomIn();                                           // by the square root of 2, at once, the target stays
   void ZoomOut();
-  // Moves the picture to the target. The main viewpoint has the target's numbers at once. You may change the main viewpoint
-  // and pass it as the target: the picture then starts from what was painted last. A running animation ends first, with its
-  // event. A 2D target does not move a 3D viewpoint, nor a 3D target a 2D viewpoint: VIEWER_END_VIEWPOINT_ANIMATION then comes at
-  // once.
+  // Copies `target` to the main viewpoint at once, and moves the picture there within `milliseconds`. You may change the main
+  // viewpoint and pass it as the target: the picture then starts from what was painted last. A running animation ends first, with
+  // its event. A 2D target does not move a 3D viewpoint, nor a 3D target a 2D viewpoint: VIEWER_END_VIEWPOINT_ANIMATION then
+  // comes at once.
   void AnimateViewpoint(const LYRViewpoint& target, int milliseconds);
   int IsPreviousViewpoint() const;  // 1: DisplayPreviousViewpoint leads back to an earlier view
   int IsNextViewpoint() const;      // 1: DisplayNextViewpoint takes back a DisplayPreviousViewpoint
@@ -71,8 +71,10 @@ class LYRViewer : public LYRDialog {
   void SetViewMode(int mask, int on);  // (-1, 0) clears all without LYRVizViewer::VIEWER_VIEWMODE_CHANGED: set the new mode next
   int IsFullScreen() const;            // the mode of SetFullScreen
   void SetFullScreen(int mode);        // 1 the scene alone, 2 with the panels over it; 0, or the user's Escape, ends it
+  // 0 while the viewer's window is not the current one: LYRFrmWindow sets that. The pointer then preselects nothing. A click
+  // makes the window current, and then picks as usual.
   int GetActivity() const;
-  void SetActivity(int on);  // set by its window; 0 while another window is current. A click makes it 1, and selects
+  void SetActivity(int on);
 
   void SetPickEditor();             // from now on clicks pick; a document's viewer needs this
   void SetPreselectModeOn();        // what the pointer is over is preselected; a document's viewer needs this, too

@@ -34,9 +34,9 @@ class LYRVisManager : public LYRBaseUnknown {
   static LYRVisManager* GetVisManager();  // null when there is no LYRApplication: show nothing then
 
   // Shows the leaf of the path in a view, an LYRIRepView, by those interfaces of `visus` that it has (IID_LYRI2DGeoVisu,
-  // IID_LYRI3DGeoVisu). Does nothing when an equal path is attached to the view already. `command`, held weakly, gets the
-  // selection notifications of what shows here: give the document's LYRFrmEditor, which hands them to its running command. Null:
-  // the viewer's father gets them. With furtive 1 clicks go through the object, and "fit all in" leaves it out.
+  // IID_LYRI3DGeoVisu). Skips an interface by which an equal path is already attached to the view. `command`, held weakly,
+  // gets the selection notifications of what shows here: give the document's LYRFrmEditor, which hands them to its running
+  // command. Null: the viewer's father gets them. With furtive 1 clicks go through the object, and "fit all in" leaves it out.
   void AttachTo(const LYRPathElement& path, LYRBaseUnknown* view, const std::vector<IID>& visus, LYRCommand* command,
                 int furtive = 0);
   // Does nothing when no equal path is attached to the view.

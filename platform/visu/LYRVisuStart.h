@@ -9,8 +9,8 @@ struct LYRSpaceDriver {  // for 3D input devices: does nothing
   static void Uninstantiate();
 };
 
-// Fits the drawing to the graphics card. An add-on may supply it: a class with the name LYREGraphicsOptimizer, an LYR_CREATOR
-// and an LYR_ADAPTER. The program calls Run at its start when MustRun fails or sets mustRun to 1.
+// An add-on may bring a class that fits the drawing to the graphics card. The class must have the name LYREGraphicsOptimizer, an
+// LYR_CREATOR, and an LYR_ADAPTER for this interface. The program calls Run at its start when MustRun fails or sets mustRun to 1.
 class LYRIGraphicsOptimizer : public LYRBaseUnknown {
  public:
   virtual HRESULT MustRun(int& mustRun) = 0;
@@ -20,4 +20,4 @@ class LYRIGraphicsOptimizer : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIGraphicsOptimizer)
 
-void LYRResetVisu();  // for tests: forgets the viewer, what AttachTo shows, and the drop-target function
+void LYRResetVisu();  // for tests: takes back SetCurrentViewer, LYRSetViewerDropTarget and every AttachTo

@@ -25,7 +25,8 @@ int LYRGetColorBackgroundMode();         // 0; for LYRViewer::SetBackgroundMode
 int LYRGetAAOnSSAO();                    // 0; for LYRSupport::SetAAOnSSAO
 int LYRGetAAMode();                      // 0; 2 to 5: smooth lines
 int LYRGetAmbientActivation();           // 1; for LYRVizViewer::SetAmbientActivation
-// If more objects than this are selected, and more than 500, menus do not show the entries that the objects bring.
+// If more objects than this are selected, menus do not show the entries that the objects bring.
+// Menus use 500 when this answers less.
 int LYRGetMaxSelectionMove();                               // 500
 void LYRGetBackgroundRGB(int& red, int& green, int& blue);  // a light grey; 0 to 255 each
 void LYRGetDefaultMaterialProperties(float& diffuseAmbient, float& specular, float& shininess);

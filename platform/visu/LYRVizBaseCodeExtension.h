@@ -8,9 +8,9 @@ class LYRViewer;
 
 constexpr int LYRVisProtocolUIPanels = 1;
 
-// An add-on derives from this class to supply the panel of a view command. The add-on extends one of the names
-// "LYRFrmViewModePanel", "LYRMagnifierPanel", "LYRRotateVisuPanel" and "LYRVisuProfilerPanel" (LYR_DEFINE_EXTENSION),
-// and has an LYR_ADAPTER for LYRVizBaseCodeExtension.
+// An add-on derives a class from this one to supply the panel of a view command. The class needs an LYR_ADAPTER for
+// LYRVizBaseCodeExtension, and LYR_DEFINE_EXTENSION with the name of the panel: "LYRFrmViewModePanel", "LYRMagnifierPanel",
+// "LYRRotateVisuPanel" or "LYRVisuProfilerPanel".
 class LYRVizBaseCodeExtension : public LYRBaseUnknown {
  public:
   // protocolId is LYRVisProtocolUIPanels. Null: no add-on supplies that panel.
