@@ -8,7 +8,8 @@ const char* LYRGetEnv(const char* name);     // null when unset, "" when set and
 int LYRPutEnv(const char* nameEqualsValue);  // 0; -1 when the text is not NAME=value
 int LYRDevelopmentStage();                   // 1 when LYRDevelopment=1 is set: more warnings, and traces can be switched on
 LYRString GetUserInterfaceLanguageName();    // "English", "French", "Simplified_Chinese" ...
-LYRListValLYRString GetUILanguageList();     // languages with catalogs; for help, the setting DocLanguage picks one by position
+// Languages that have catalogs. The setting DocLanguage chooses one of them for help, by number: 1 is the first.
+LYRListValLYRString GetUILanguageList();
 LYRUnicodeString LYRGetEnvName();  // environment that the program was launched in (variable LYREnvironmentName); may be empty
 LYRUnicodeString LYRGetApplicationFolder();  // holds resources/ and settings/; the first one of LYRInstallPath
 int LYRGetProcessId();
@@ -16,9 +17,10 @@ HRESULT LYRGetCommandLine(LYRListValLYRUnicodeString& words);  // the raw words,
 
 // From the repository "Product".
 struct LYRProductInfo {
-  LYRString line, documentation, buildLevel, internalBuildLevel;  // documentation "Abc": the line's help catalog is AbcId2url
-  LYRUnicodeString version;                                       // long name of the release
-  int level;                                                      // number of the release: newer ones have higher numbers
+  // If `documentation` is "Abc", help also looks up its pages in the catalog AbcId2url.
+  LYRString line, documentation, buildLevel, internalBuildLevel;
+  LYRUnicodeString version;  // long name of the release
+  int level;                 // number of the release: newer ones have higher numbers
 };
 const LYRProductInfo& LYRGetProductInfo();
 

@@ -8,9 +8,9 @@
 class LYREventSubscriber : public LYRBaseUnknown {
   LYR_CLASS(LYREventSubscriber)
  public:
-  // LogicalBirth: an LYRCommandHeader calls it on itself, mostly in its constructor, where no override is reached. It is never
-  // called on commands. LogicalDeath: called when a command ends, maybe long before its destructor, and on the headers of a table
-  // that ends. In this class both do nothing and answer 0.
+  // LogicalBirth: called on command headers only, mostly by the constructor of LYRCommandHeader, which reaches no override.
+  // LogicalDeath: called when a command ends, maybe long before its destructor, and on the headers of a table that ends. In this
+  // class both do nothing and answer 0.
   virtual int LogicalBirth();
   virtual int LogicalDeath();
 };
@@ -18,8 +18,9 @@ class LYREventSubscriber : public LYRBaseUnknown {
 // Keeps the subscriptions to an object's events and calls the subscribers. An object of a derived class is its own manager.
 //
 // Delivery is synchronous, in the order of subscription. An event reaches its own subscribers and those of a null event, who hear
-// everything. With a notification, it also reaches subscribers of the events that it derives from. During a dispatch anybody may
-// subscribe (heard from the next dispatch on), leave, dispatch again or be destroyed, the publisher included.
+// everything. An event can derive from another one. Sent with a notification, it also reaches the subscribers of that one.
+// During a dispatch anybody may subscribe (heard from the next dispatch on), leave, dispatch again or be destroyed, the publisher
+// included.
 class LYRCallbackManager : public LYREventSubscriber {
   LYR_CLASS(LYRCallbackManager)
  public:

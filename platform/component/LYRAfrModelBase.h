@@ -51,9 +51,9 @@ class LYRAfrModelBase : public LYREventSubscriber {
   void LoadResources(LYRAfrModelBase* element);
   LYRAfrModelBaseData* GetModelData();  // never null
   LYRAfrModelView* GetModelView();      // null before its creation and after its deletion
-  // A component answers the view that it has, or a new one of its representation type; null without a factory. An entry makes a
-  // new view at each call, and answers the widget of the view. parentView: the LYRAfrModelView or LYRDialog in which a new view
-  // is to stand; for null, see LYRAfrModelView::InitWidget.
+  // A component answers the view that it has, or a new one of its representation type; null without a factory. An entry ends the
+  // view that it has, makes a new one, and answers the widget of the new one. parentView: the LYRAfrModelView or LYRDialog in
+  // which a new view is to stand; for null, see LYRAfrModelView::InitWidget.
   virtual LYRCommand* GenericRepCreation(LYRCommand* parentView);
   virtual void GenericRepDeletion();
   virtual void RefreshView();

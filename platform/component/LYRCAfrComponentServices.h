@@ -32,8 +32,8 @@ struct LYRCAfrComponentServices {
   // E_FAIL: no such component yet
   static HRESULT LYRCAfrRegisterController(const LYRUnicodeString& name, LYRICAfrComponentController* controller);
   static void CleanComponents();  // at the main window's end: deletes the components that are owned here
-  // While a chosen element starts its command, and while a controller hears its EventId: the name of the component that holds the
-  // element. Else "", also for an entry of an opened menu, which is a copy.
+  // Call it in the constructor of a command that a chosen element starts, or in a controller that is told the element's EventId.
+  // It answers the name of the component that holds the element. For an entry of an opened menu, which is a copy, it answers "".
   static LYRString LYRCAfrCurrentComponentIdForHeaders();
   // Sends an event to the controller of the component, or of its nearest ancestor that has one, and answers what the
   // controller does. E_FAIL also when there is none.

@@ -28,8 +28,8 @@ class LYRCAfrToolbar : public LYRAfrModelRoot {  // shows its elements side by s
   LYR_CLASS(LYRCAfrToolbar)
 };
 
-// A list of elements. More properties, for LYRSYP::Set: ExpandedFlag, DragFlag, DropFlag and ThumbnailsMode (the number for
-// LYRICAfrList::SetViewMode). All are ints. Set DragFlag before the list shows. ScrollableFlag has no effect.
+// A list of elements. LYRSYP::Set can also set its int properties ExpandedFlag, DropFlag, DragFlag and ThumbnailsMode. Set
+// DragFlag before the list shows. ThumbnailsMode is the number for LYRICAfrList::SetViewMode. ScrollableFlag has no effect.
 class LYRCAfrList : public LYRAfrModelRoot {
   LYR_CLASS(LYRCAfrList)
  public:

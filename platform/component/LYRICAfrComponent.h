@@ -98,7 +98,7 @@ class LYRICAfrTreeView : public LYRBaseUnknown {
 class LYRICAfrWindow : public LYRBaseUnknown {
  public:
   virtual void ShowWindow() = 0;    // brings the window to the front; a hidden one stays hidden
-  virtual void UpdateWindow() = 0;  // puts a panel at the upper right of its view parent; call it after a resize
+  virtual void UpdateWindow() = 0;  // puts a panel at the upper right of its view parent; call it when the parent was resized
 };
 class LYRICAfrUrlViewer : public LYRBaseUnknown {
  public:

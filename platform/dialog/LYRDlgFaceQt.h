@@ -32,7 +32,7 @@ struct LYRDialogData {
     LYRString catalog, identifier;
   };
 
-  LYRDialog* parent = nullptr;    // on screen; null: a window of the application, or after Reparent(nullptr)
+  LYRDialog* parent = nullptr;    // holds it on screen; null: a window made without a parent widget, or after Reparent(nullptr)
   LYRDialog* owner = nullptr;     // ends it; null: a window of the application
   std::vector<LYRDialog*> owned;  // in the order in which they came
   LYRDlgStyle style = 0;
@@ -105,7 +105,7 @@ class LYRDlgFace : public QObject {
   virtual void Remove(LYRDlgFace* child);  // the child lives on without a place on screen, or is about to end
   virtual void ShowChild(LYRDlgFace* child, bool shown);
 
-  // Called once, in the turn after construction, when the virtual functions of the dialog can be called. Calls LookForTitle.
+  // Called once, by the event loop after construction, when virtual functions of the dialog can be called. Calls LookForTitle.
   virtual void Complete();
   void LookForTitle();  // in the catalogs of the window, unless SetTitle was called
 

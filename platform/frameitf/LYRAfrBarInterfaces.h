@@ -69,7 +69,8 @@ class LYRIAfrCtxBar : public LYRBaseUnknown {
  public:
   virtual HRESULT FillContextBar() = 0;
   virtual HRESULT FillContextBar(const LYRString& context) = 0;  // E_NOTIMPL: FillContextBar() is called in its place
-  // Called when the manager is asked for the menu, as by UpdateContextMenuOnly. A change of the selection does not call it.
+  // LYRIAfrCtxBarManager calls it in UpdateContextMenuOnly, ContextEventReceived and ContextEventReceivedFromJS. A change of the
+  // selection does not call it.
   virtual HRESULT FillContextMenu(const LYRString& context) = 0;
   // For the menu of a web page: its entries, as JSON, and the component that shows the page. FillContextMenu follows, on the same
   // object.
@@ -99,7 +100,7 @@ class LYRIAfrCtxBarManager : public LYRBaseUnknown {
   // Empties the bar and its menu, and fills the buttons anew. Then it shows the bar, or hides it when nothing is in it. For the
   // menu, call UpdateContextMenuOnly afterwards. keepDisplay 1: the bar does not fade.
   // "CSO_CtxId" stands for the context that selections have now. With "CSO_CtxId", keepDisplay 1 has another meaning: the bar
-  // shows only if its menu has entries.
+  // shows only if an actor's FillContextBar has put entries into its menu.
   virtual void UpdateContextComponent(const LYRString& context, unsigned char keepDisplay, unsigned char specific) = 0;
   // "Subcribe" is the name that add-ons use. Subscribing to one context ends a subscription to all.
   virtual HRESULT SubcribeForCtxBarContent(const LYRString& actor, const LYRString& context) = 0;

@@ -124,8 +124,8 @@ class LYRIContextualSubMenu : public LYRBaseUnknown {  // a submenu of a selecte
 };
 LYR_INTERFACE(LYRIContextualSubMenu)
 
-// Says whether the user can open the object in a new window. The frame only asks when an add-on brings the class of that command,
-// LYRPLMOpenInNewWndCmd.
+// Says whether the user can open the object in a new window. The command that does so, LYRPLMOpenInNewWndCmd, has to come from an
+// add-on: without it, the frame does not ask.
 class LYRIAfrOpenInNewWindow : public LYRBaseUnknown {
  public:
   virtual HRESULT CanOpen(LYRPathElement* path) = 0;  // S_OK: yes; E_FAIL: the frame decides; all else: no

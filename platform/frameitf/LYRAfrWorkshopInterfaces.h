@@ -31,7 +31,8 @@ class LYRIWorkbench : public LYRBaseUnknown {
   virtual LYRCmdWorkbench* CreateWorkbench() = 0;              // with one reference
   virtual const char* GetAddinInterface() { return nullptr; }  // name of its add-ins' interface; null: it takes no add-ins
   // While the workbench is current, objects are asked for customs[i] in place of defaults[i], which is LYRIInPlaceSiteVeto or
-  // LYRIContextualSubMenu. customs[i] derives from it. An object without the custom submenu shows its usual one.
+  // LYRIContextualSubMenu. customs[i] derives from it. When an object has only the usual interface, its submenu still shows, but
+  // its veto does not count.
   virtual void GetCustomInterfaces(LYRList<IID>* /*defaults*/, LYRList<IID>* /*customs*/) {}
 };
 LYR_INTERFACE(LYRIWorkbench)
@@ -99,7 +100,7 @@ class LYRIWorkbenchInitialization : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIWorkbenchInitialization)
 
-// On an active object. Asked when its document comes to the front, and when its workshop is entered.
+// On an active object. Asked when the object's document comes to the front, and when the object's workshop is entered.
 class LYRIAfrActivateWorkbench : public LYRBaseUnknown {
  public:
   // name: the workbench to enter, even if the user last worked in another one. Not called when he has just chosen a workbench.

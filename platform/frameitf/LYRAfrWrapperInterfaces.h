@@ -90,9 +90,9 @@ class LYRIAfrRAZBarStarterFactory : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIAfrRAZBarStarterFactory)
 
-// Controller of a text field that an add-on brings, as the component named `component`. The add-on tells it what the user types:
-// it sends "TextModified" and "EnterPressed" by LYRCAfrComponentServices::SendAction. For the search field of the top bar, derive
-// from LYRCAfrSearchSignatureControllerBase instead. The controller works once it is registered:
+// Controls a text field of an add-on, the component named `component`. When the user changes the text or presses Enter, the
+// add-on has to call LYRCAfrComponentServices::SendAction with "TextModified" or "EnterPressed". For the search field of the top
+// bar, derive from LYRCAfrSearchSignatureControllerBase instead. The controller works once it is registered:
 //   LYRCAfrComponentServices::LYRCAfrRegisterController(component, LYRICAfrComponentController_var(controller).Get());
 class LYRCAfrEditorControllerBase : public LYREventSubscriber {
   LYR_CLASS(LYRCAfrEditorControllerBase)
