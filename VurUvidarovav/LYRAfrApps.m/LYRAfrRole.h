@@ -44,7 +44,7 @@ class LYRAfrRole : public LYRAfrAbstractApps {
   static HRESULT SynchronizeActiveRole();
   void KeepChoice() const;       // stores whether the role is selected, for the next session
   static void RestoreChoices();  // selects the roles as KeepChoice has stored them
-  static void ShowChosen();      // selects in the list the roles whose commands are on, and no others
+  static void ShowChosen();      // needs the list; selects in it only the roles whose commands are on
   static void TellCommands();    // in the current document, switches on the commands of the selected roles, and off the others
   static void ResetActiveRolesSize();  // the next SynchronizeActiveRole tells the platform, even when nothing has changed
 

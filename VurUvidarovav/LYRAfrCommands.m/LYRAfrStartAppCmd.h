@@ -3,7 +3,7 @@
 #include "LYRCommand.h"
 #include "LYRUnicodeString.h"
 
-// Starts an app by the name of its workbench or by its title, such as "Planner(Web)": see l_LYRAfrApp::RetrieveAllAppsTitle.
+// Starts an app by the name of its workbench or by its title, such as "Planner(Web)": see l_LYRAfrApp::GetDisplayedTitle.
 // If that fails, standard output lists these titles.
 class LYRAfrStartAppCmd : public LYRCommand {
   LYR_CLASS(LYRAfrStartAppCmd)

@@ -35,8 +35,7 @@ class LYRCmdContainer : public LYRCmdAccess {
   int GetNumberOfChildren() const;
   // Takes out and releases the first child of that name. With a parentName, it looks among the children of that child.
   void RemoveChild(const LYRString& name, const LYRString& parentName = "");
-  // Releases the first child with the name of likeThese. Goes on with the next child and the next sibling of likeThese, as long
-  // as both have the same name.
+  // likeThese and its siblings name a run of children, in their order. Releases that run, up to the first name that differs.
   void RemoveChild(const LYRCmdAccess* likeThese, const LYRString& parentName = "");
   void BeginTransaction() { Announce(StartTransaction()); }  // put around many changes: menus and bars follow once, at the end
   void EndTransaction() { Announce(StopTransaction()); }

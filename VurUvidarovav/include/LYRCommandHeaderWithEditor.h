@@ -24,7 +24,7 @@ class LYRCommandHeaderForSave : public LYRCommandHeader {
  public:
   LYRCommandHeaderForSave(const LYRString& id, const LYRString& library, const LYRString& className, void* argument);
   virtual void CheckAvailability();
-  static void CheckSaveAs();  // called when a container lets go of a document that stays open
+  static void CheckSaveAs();  // called when an embedded document stays open on its own
 
  protected:
   LYRCommandHeaderForSave(const LYRCommandHeaderForSave& source);

@@ -14,9 +14,9 @@ class LYRFrmDropSource : public LYRBaseUnknown {
 };
 
 // Takes what is dragged over the viewers of an editor. Files go to the first that takes them by LYRIAfrDnDExternalObjects: an
-// object under the pointer, or an add-on for the workbench, the workshop, the application or the ending of the files. Texts go to
-// the LYRIAfrDnDExternalText of the service that they name. A command from a toolbar starts on the object that it is dropped on.
-// The selection, dragged into the empty part of a viewer, is relayed to the first selected object that wants it by
+// object under the pointer, or an add-on for the workbench, the workshop, the application or the ending of the files. A text
+// names a service, whose LYRIAfrDnDExternalText gets it. A command from a toolbar starts on the object that it is dropped on. The
+// selection, dragged into the empty part of a viewer, is relayed to the first selected object that wants it by
 // LYRIDroppableInViewerEmptiness.
 class LYRFrmDropTarget : public LYRViewerDropTarget {
   LYR_CLASS(LYRFrmDropTarget)
@@ -25,7 +25,7 @@ class LYRFrmDropTarget : public LYRViewerDropTarget {
   LYRFrmEditor* GetEditor() const;
 
   static LYRViewerDropTarget* Find(LYRViewer* viewer);                           // that of the viewer's editor, or null
-  static LYRString GetUniqueExtension(const LYRListValLYRUnicodeString& files);  // "part"; empty when they have none in common
+  static LYRString GetUniqueExtension(const LYRListValLYRUnicodeString& files);  // "LYRPart"; empty when they have none in common
 
   HRESULT DragEnter(LYRDialog* area, Bits keys, const LYRMathPoint2Df& point, Bits allowed, Bits& effect) override;
   HRESULT DragOver(LYRDialog* area, Bits keys, const LYRMathPoint2Df& point, Bits allowed, Bits& effect) override;

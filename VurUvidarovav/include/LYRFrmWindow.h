@@ -29,8 +29,8 @@ class LYRFrmWindow : public LYRDlgDialog {
   LYR_EVENT(WINDOW_DELETED)
   LYR_EVENT(WINDOW_ACTIVATED)
   LYR_EVENT(WINDOW_DEACTIVATED)
-  // Only an LYRIcoLayoutService or LYRAfrHtmlView gets WINDOW_MAXIMIZED to WINDOW_RESIZED. If anybody else subscribes to one of
-  // these events, nobody gets it.
+  // Each of WINDOW_MAXIMIZED to WINDOW_RESIZED is sent only while it has a single subscriber, and that is an LYRIcoLayoutService
+  // or LYRAfrHtmlView.
   LYR_EVENT(WINDOW_MAXIMIZED)
   LYR_EVENT(WINDOW_MINIMIZED)
   LYR_EVENT(WINDOW_RESTORED)

@@ -9,7 +9,7 @@ class LYRDocument;
 class LYRFrmEditor;
 struct IStorage;
 
-// Lets a document of another program, the container, embed one of our documents or link to its file. A container gets its
+// Lets another document in this process, the container, embed one of our documents or link to its file. A container gets its
 // LYROleDocument from CClassFactory. For a document that has no container, the editor makes the LYROleDocument.
 //
 // When the last reference is released, the document closes; a window holds one, too. References also keep a program alive that

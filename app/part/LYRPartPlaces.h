@@ -9,7 +9,7 @@ struct LYRPartPlaces {
   static constexpr double kSize = 10, kGap = 5;  // of a new box, and between two of them
 
   // Sets the position for a new box of the size in `values`: free, near the middle of the assembly, and if possible where no
-  // other box hides it. When there is no free place, the new box comes after all others along x.
+  // other box hides it in a new window. When there is no free place, the new box comes after all others along x.
   static void FindPlace(const LYRPartBox& assembly, LYRPartBoxValues& values);
 
   // GetBounds and CountCrossings include all boxes below the given ones.

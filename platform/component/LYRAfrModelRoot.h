@@ -25,7 +25,7 @@ class LYRAfrModelRoot : public LYRAfrModelBase {
   // As a collection.
   LYRBaseUnknown_var GetAt(int index) const;  // from 0
   int GetCount() const;
-  HRESULT Append(const LYRBaseUnknown_var& element);  // for an include or a group: appends the elements that it stands for
+  HRESULT Append(const LYRBaseUnknown_var& element);  // for an LYRCAfrInclude or LYRCAfrGroup: appends what it stands for
   HRESULT Remove(const LYRBaseUnknown_var& element);
   HRESULT Clear();
   using LYRAfrModelBase::Remove;

@@ -31,7 +31,7 @@ class LYRAfrModelView : public LYRCommand {
   int GetFinalizeViewFlag() const;
   void SetFinalizeViewFlag(int complete);
   void SetDeletingViewFlag(int reason);  // 2: DestroyWidget does not delete the widget, because its window does
-  // From now on, the block's properties set those of the view: with the name "My", "Title" sets "MyTitle", if there is one.
+  // From now on, "Title" of the block sets "MyTitle" of the view, if the name is "My" and the view has such a property.
   void SetExtraDataBlock(LYRSYPDataBlock* block, const LYRUnicodeString& name);
   LYRAfrModelView* GetFatherView() const;  // the view in which it stands; GetFather answers the rep
   LYRBaseUnknown* GetChild() const;        // as GetWidget

@@ -7,7 +7,7 @@ class QKeyEvent;
 class QWidget;
 
 // Event filter of the application: the main window gets keys as KeyboardEarly before the focused control sees them. Those with
-// which a field edits stay with the field, and most keys of a box stay in the box.
+// which a field edits stay with the field, and most keys of a dialog box stay there.
 class LYRDlgKeys : public QObject {
  public:
   static QString NameOf(const QKeyEvent& event);  // "Ctrl+Alt+Shift+Delete"; empty for a modifier alone

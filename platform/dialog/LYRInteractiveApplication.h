@@ -44,8 +44,8 @@ class LYRInteractiveApplication : public LYRApplication {
   virtual void EndAnswered();
 
   virtual LYRString GetApplicationName();
-  // 1 to 3; 2 unless overridden. From 2 on the frame has the power input. With 3 it maximizes a document window that opens while
-  // there is no other, and classic toolbars have no New, Print, Cut, Copy and Paste.
+  // 1 to 3; 2 unless overridden. From 2 on the status bar has a field for typed commands. With 3 it maximizes a document window
+  // that opens while there is no other, and classic toolbars have no New, Print, Cut, Copy and Paste.
   virtual int GetUIClass() const;
   // E_NOTIMPL, unless a derived class has such an object.
   virtual HRESULT GetVBAApplicationObject(IDispatch*& object, LYRUnicodeString& name, LYRUnicodeString& typeLibrary);

@@ -54,13 +54,13 @@ LYR_INTERFACE(LYRIAfrAddin)
 class LYRIAfrGeneralWksAddin : public LYRIAfrAddin {};  // for the whole application
 LYR_INTERFACE(LYRIAfrGeneralWksAddin)
 
-// Extends "RAZToolbarSearch", "RAZToolbarImpact" or "RAZToolbarCollaborate". CreateToolbars answers buttons for a toolbar
-// that all three share; the new look does not call it.
+// Extends "RAZToolbarSearch", "RAZToolbarImpact", "RAZToolbarCollaborate" or "RAZToolbarPropagate". CreateToolbars answers
+// buttons for a toolbar that all of them share; the new look does not call it.
 class LYRIAfrStatusBarAddin : public LYRIAfrAddin {};
 LYR_INTERFACE(LYRIAfrStatusBarAddin)
 
 // Takes part when the user changes the workbench: an extension of the name of a workshop or workbench, followed by "_trans".
-// Those that he leaves are asked first, then those that he enters.
+// Those that he leaves are asked first, then those that he enters. A workshop in which he stays is asked both times.
 class LYRIWorkbenchTransition : public LYRBaseUnknown {
  public:
   // 0: the next extension is asked. 1: this extension has made the change. -1: the user stays where he is. Only an extension of
@@ -72,8 +72,8 @@ class LYRIWorkbenchTransition : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIWorkbenchTransition)
 
-// An add-on's own way into a workshop or workbench, used while GetSpecialCode is not 0. Extends the same name as
-// LYRIWorkbenchTransition, and is asked before it.
+// An add-on's own way into a workshop or workbench, used while GetSpecialCode is not 0. Extends the name of what the
+// user enters + "_trans", and is asked before its LYRIWorkbenchTransition.
 class LYRIAfrSpecialTransition : public LYRBaseUnknown {
  public:
   virtual int GetSpecialCode() = 0;               // 0: nothing special now

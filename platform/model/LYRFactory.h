@@ -4,7 +4,7 @@
 // Makes the object of a workshop or workbench written in C++. LYR_FACTORY defines one.
 class LYRFactory : public LYRBaseUnknown {
  public:
-  // interfaceName: "LYRIWorkshop" or "LYRIWorkbench". Null: the new object does not have that interface.
+  // interfaceName: "LYRIWorkshop" or "LYRIWorkbench". Answers null when the new object does not have that interface.
   virtual LYRBaseUnknown_var CreateInstance(const LYRUnicodeString& interfaceName) = 0;
 
  protected:

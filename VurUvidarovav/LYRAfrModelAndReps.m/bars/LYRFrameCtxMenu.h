@@ -20,5 +20,5 @@ class LYRFrameCtxMenu : public LYRAccessCtxMenu {
   LYRCommandHeader* GetPointedCommand() const;
   void AddOptions(LYRCmdContainer& entries);
 
-  enum { Undecided, Without, With } _options = Undecided;  // set at the first opening: With, if the pointed command has settings
+  enum { Undecided, Without, With } _options = Undecided;  // whether there is an entry for settings: the first opening decides
 };
