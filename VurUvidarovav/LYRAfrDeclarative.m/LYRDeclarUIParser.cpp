@@ -48,7 +48,7 @@ int LYRDeclarUIParser::HasATemplateForPreQ3SignatureUI(const LYRString& template
 static LYRUnicodeString GetVariation(const LYRUnicodeString& templateName) {
   if (templateName == "AfrRAZBarAccess" && LYRAfrImmersiveFrame_IsActive())
     return WebCompassMode() ? "CID_FRAME_WEBCOMPASS" : "CID_FRAME";
-  return LYRAfrIsToolLineOn() ? "Q3Signature" : "";  // written anew for the newer bars
+  return LYRAfrIsToolLineOn() ? "Q3Signature" : "";  // templates written for the newer bars
 }
 
 // Makes the objects of the template. Answers their root; null: there is no such template, or its root has another class than the

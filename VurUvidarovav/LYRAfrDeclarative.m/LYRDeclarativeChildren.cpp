@@ -43,7 +43,7 @@ class LYREDeclarativeCmdContainer : public LYRBaseUnknown {
   int GetCount() const { return Self().GetNumberOfChildren(); }
   HRESULT Append(const LYRBaseUnknown_var& child);
   HRESULT AppendList(const LYRListValLYRBaseUnknown_var& children);
-  HRESULT Remove(const LYRBaseUnknown_var&) { return E_NOTIMPL; }  // it only grows
+  HRESULT Remove(const LYRBaseUnknown_var&) { return E_NOTIMPL; }  // files only add entries
   HRESULT Clear() { return E_NOTIMPL; }
 
  private:

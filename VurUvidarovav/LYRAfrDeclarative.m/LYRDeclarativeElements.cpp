@@ -113,7 +113,7 @@ LYRCmdContainer* LYRCmdAddin::GetAddinAccess() {
     return container;
   };
   LYRCmdContainer* head = _toolbars.Get() ? _toolbars.Get() : _menuBar ? _menuBar.Get() : _signatureMenu.Get();
-  if (_menuBar) head->SetMenu(head == _menuBar.Get() ? head : share(_menuBar.Get()));  // no reference to itself
+  if (_menuBar) head->SetMenu(head == _menuBar.Get() ? head : share(_menuBar.Get()));  // head must not keep itself alive
   if (_signatureMenu) head->SetSignatureBarMenu(head == _signatureMenu.Get() ? head : share(_signatureMenu.Get()));
   return share(head);
 }

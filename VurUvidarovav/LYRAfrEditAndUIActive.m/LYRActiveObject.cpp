@@ -32,7 +32,7 @@ LYRPathElement& PathBeingActivated() {
   return *path;
 }
 
-// "/LYRPart[SU]/LYRPartBox": what is a site, and what can be entered.
+// Prints the path as "/LYRPart[SU]/LYRPartBox". S marks a site, U an object that can be entered.
 void TracePath(const char* what, const LYRPathElement& path) {
   if (!trace.IsActive()) return;
   LYRString text;
@@ -188,7 +188,7 @@ bool LYRActiveObject::Leave(LYRIUIActivate* object, unsigned char edition) {
 }
 
 // Leaves the objects from the leaf upwards, each as soon as the site that holds it is found. Of several objects below one site
-// only the uppermost hears UIDeactivate. Answers false when one of them stays active: then nothing above it is left.
+// only the uppermost hears UIDeactivate. Answers false when an object stays active: then those above it stay active, too.
 bool LYRActiveObject::Deactivate(const Walk& walk) {
   if (!walk.Leaves()) return true;
   LYRIUIActivate_var pending;

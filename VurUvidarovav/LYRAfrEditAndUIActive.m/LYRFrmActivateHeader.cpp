@@ -289,7 +289,7 @@ LYRCmdRep* LYRFrmActivateHeader::CreateCtxMenuRep(LYRCmdStarter* starter, LYRDia
   return rep;
 }
 
-// Something may have been chosen in that menu that changed the selection.
+// The command that the user chose in the contextual menu may have changed the selection.
 void LYRFrmActivateHeader::DestroyCtxMenuRep(LYRCmdStarter* starter) {
   _contextualRep = nullptr;
   EndRep(starter);

@@ -145,7 +145,7 @@ void LYRApplicationDocument::OnFileDropped(LYRCommand* from, LYRNotification* n,
     drop.OfferTo(LYRString(context->GetWorkshopName()));
     drop.OfferToManager(_application->IsA());
     drop.OfferTo(LYRFrmDropTarget::GetUniqueExtension({file->GetPath()}));
-    drop.OfferTo(LYRString("LYRDocument"));  // the program's own, so that the names above are free for add-ons
+    drop.OfferTo(LYRString("LYRDocument"));  // the program's own extension; the names above are for add-ons
     if (!drop.WasOffered() && workbench == "LYRMorvelWorkbench") {
       LYRCommandHeader* open = LYRCommandHeader::GetHeaderFromList("MorvelFileOpen", 1);
       if (!open) return;

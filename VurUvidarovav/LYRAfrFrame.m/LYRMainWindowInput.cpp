@@ -103,7 +103,7 @@ void LYRApplicationDocument::AcceleratorCB(LYRCommand*, LYRNotification*, void*)
 
 // Escape
 
-// Escape first switches a selection trap off. Then it does nothing else.
+// While a selection trap is on, Escape only switches it off.
 static bool SwitchOffSelectionTrap() {
   for (const char* id : {"TrapSelectModePolygon", "TrapSelectionOnGeometry"}) {
     LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0);

@@ -210,7 +210,7 @@ LYRUnicodeString LYRAfrAcceleratorManager::GetAcceleratorFromHeader(const LYRStr
   return entry ? entry->combination : LYRUnicodeString();
 }
 
-// Tells the author that the keys were taken, and lets the hidden header show them no longer.
+// Tells the author of the add-on that the keys no longer start the header `hidden`, whose menu entries stop showing them.
 static void TellOfHidden(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys,
                          const LYRString& hidden) {
   std::fprintf(stderr, "In %s, %s starts %s and no longer %s\n", workshop.CastToCharPtr(), keys.ConvertToChar(),
@@ -232,7 +232,8 @@ LYRString LYRAfrAcceleratorManager::AddAccelerator(const LYRString& workshop, co
   if (!own) return "";
 
   const LYRString hidden = holder ? holder->headerId : LYRString();
-  const LYRUnicodeString former = GetAcceleratorFromHeader(workshop, headerId, headersTable);  // until now, and where
+  // The keys that the header has had. headersTable becomes the table that holds them; without such keys, that of the workshop.
+  const LYRUnicodeString former = GetAcceleratorFromHeader(workshop, headerId, headersTable);
   RemoveEntry(_workshops[size_t(headersTable) - 1], headerId);
   _workshops[size_t(hidden.IsEmpty() ? headersTable : own) - 1].entries.push_back({keys, headerId, canonical});
   if (!hidden.IsEmpty() && Canonical(former) != canonical) TellOfHidden(workshop, headerId, keys, hidden);

@@ -43,7 +43,8 @@ void LYRAfrGraphViewpointHeader::WindowActivatedCB(LYRCallbackEvent, void*, LYRN
   const LYRIAfrGraphViewpoint_var tree = LYRFrmLayout::FindCurrentWindow();
   bool shown = !!tree;
   const LYRCmdAccess* bar = LYRAfrAccessServices::GetActionBarRootContainer();
-  for (LYRCmdAccess* each = button; each && each != bar; each = each->GetParent()) {  // also an emptied group or section
+  // A group or section that holds nothing but the button is hidden and shown with it.
+  for (LYRCmdAccess* each = button; each && each != bar; each = each->GetParent()) {
     each->SetVisibility(shown);
     shown |= each->GetNext() || (each->GetParent() && each->GetParent()->GetChild() != each);
   }
