@@ -48,7 +48,7 @@ class StorageAtHand {
   IStorage* const _storage;
 };
 
-struct EditorForContainer {  // the next editor gets its LYROleDocument from here
+struct EditorForContainer {  // the next editor makes no LYROleDocument: Attach gives it one
   EditorForContainer() { LYRFrmEditor::SetInitByOleDocument(1); }
   ~EditorForContainer() { LYRFrmEditor::SetInitByOleDocument(0); }
 };

@@ -74,7 +74,7 @@ LYRUnicodeString LYRRedoOrRepeatHeader::GetShownTitle() {
   return step.IsEmpty() ? shown->GetTitle() : shown->GetTitle() + " " + step;
 }
 
-// All headers of one ID share their texts and icons, and announce each change: only what differs is set.
+// SetShortHelp announces a change even when the text stays the same, so it is called only with a new text.
 void LYRRedoOrRepeatHeader::TakeFace(LYRCommandHeader* from) {
   SetDialogLongHelp(from->GetDialogLongHelp());
   SetLongHelpIconName(from->GetLongHelpIconName());

@@ -142,7 +142,8 @@ void List::Commit(int from, int to) {
   }
 }
 
-// The next transaction below that is not undone. Undone ones on the way are deleted when no step can redo them.
+// The nearest transaction below `number` that is not undone; 0 if an undone one that a step can redo lies between. Other undone
+// ones on the way are deleted.
 int List::FindPredecessor(int number) {
   for (int previous = GetBelow(number); previous; previous = GetBelow(number)) {
     const LYRAfrUITransaction* candidate = Find(previous);

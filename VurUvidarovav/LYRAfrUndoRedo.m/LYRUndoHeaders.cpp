@@ -33,7 +33,7 @@ class NotedStart {
 
 }  // namespace
 
-// What all three headers share
+// What the headers of Undo, Redo and RedoOrRepeat share
 
 LYRString LYRStepHeader::GetResourceFile(int level) {
   return level <= 0 ? "LYRFrameHeader" : LYRCommandHeader::GetResourceFile(level - 1);
