@@ -144,7 +144,7 @@ void Dravo::EnterRequested() {
     LYRAfrStartAppCmd::StartApp(_commandLine.app);
 }
 
-// The user may have given its name or its title.
+// The user may have given the name of the workbench or its title.
 void Dravo::EnterRequestedWorkbench() {
   for (const LYRString& name : GetWorkshopsAndWorkbenches()) {
     const LYRUnicodeString title = LYRMsgCatalog::BuildMessage(name, name + ".Title");

@@ -28,7 +28,8 @@ class WordReader {
   int _next = 2;  // word 1 is the program
 };
 
-// True in a test run: plain words on the command line are files to open. Otherwise they are ignored, and so is "-e FileOpen".
+// True in a test run: plain words on the command line are files to open. Otherwise only those behind "-KRVMLOpen" are, and
+// "-e FileOpen" is ignored.
 bool OpensFiles() { return LYRGetEnv("KMR_PWV_TMP") != nullptr; }
 
 void Queue(LYRAfrCommandLine& line, const LYRString& header, const LYRUnicodeString& argument) {

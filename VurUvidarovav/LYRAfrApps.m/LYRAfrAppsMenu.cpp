@@ -9,7 +9,7 @@
 #include "LYRDlgMenuItems.h"
 #include "LYRDlgMenus.h"
 
-// Roles and apps can. Communities cannot: they have no LYRAfrApp.
+// Roles and apps can be favourites. Communities cannot: they have no LYRAfrApp.
 static bool CanBeFavourite(const LYRBaseUnknown_var& row) {
   const LYRHandle<l_LYRAfrApp> app = row;
   return app ? app->GetApp() != nullptr : bool(LYRHandle<LYRAfrRole>(row));

@@ -85,7 +85,7 @@ HRESULT l_LYRAfrApp::LoadAvailableApps(LYROzoVozeInfosCB* callback) {
     AppsHaveArrived();
   } else {
     result = LYROzoVozeAccess::GetAvailableApps(callback, 0, nullptr);
-    if (FAILED(result)) AppsHaveArrived();  // without any; the favourites show even so
+    if (FAILED(result)) AppsHaveArrived();  // no apps have arrived, but this shows the favourites
   }
   return result;
 }

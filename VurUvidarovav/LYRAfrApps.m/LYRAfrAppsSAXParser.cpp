@@ -20,7 +20,7 @@ LYR_DEFINE_CLASS(LYRAfrOptionsAdminAppsSAXParser, LYRAfrAppsSAXParser)
 
 typedef LYRAfrAppsSAXParser Parser;
 
-// An element that builds an object. All other elements are values of the object that is being built. begin and end may be null.
+// An element with functions of its own; begin and end may be null. All other elements are values of the object being built.
 struct LYRAfrAppsSAXParser::Element {
   const char* name;
   HRESULT (Parser::*begin)();
@@ -349,7 +349,7 @@ HRESULT LYRAfrAppsSAXParser::EndCustomApp() {
   return S_OK;
 }
 
-// Elements that stand for a list of the compass: the values in them are set on that list.
+// Elements that stand for a list of the compass. Values in "wrapperrole" and "wrappermp" are set on that list.
 
 static HRESULT BeginList(const char* name, std::vector<LYRBaseUnknown_var>& objects) {
   LYRCAfrList* list = GetAppsList(name);

@@ -28,7 +28,7 @@ static LYRUnicodeString InOneLine(LYRUnicodeString text) {
   return text;
 }
 
-// The apps of all documents but the first one of the platform: the page of the compass knows those.
+// The apps of all documents but the platform's first one, whose apps the page of the compass knows already.
 static LYRUnicodeString DeriveCustomAppsDocument(const LYROzoVozeInfos& documents) {
   LYRUnicodeString apps;
   bool isPlatformKnown = false;

@@ -17,7 +17,7 @@ LYR_CREATOR(LYRAfrNewDocument, LYRString*)
 LYRAfrNewDocument::LYRAfrNewDocument(LYRString* documentTypeOrNull)
     : LYRCommand(nullptr, "LYRAfrNewDocument", LYRCommandShared), _documentType(documentTypeOrNull ? *documentTypeOrNull : "") {}
 
-// For the author of the document type.
+// Tells the author of a document type what is wrong with it.
 static void Report(const LYRString& type, const char* problem) {
   std::fprintf(stderr, "Documents of the type %s %s\n", type.CastToCharPtr(), problem);
 }

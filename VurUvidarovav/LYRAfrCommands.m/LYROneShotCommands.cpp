@@ -327,7 +327,7 @@ class LYRAfrMenuBarCmd : public LYRCommand {
     const LYRViewer* viewer = LYRViewer::GetCurrentViewer();
     const LYRCmdContainer* menuBar = l_LYRApplicationFrame::GetFrameMenu();
     if ((viewer && viewer->IsFullScreen()) || !menuBar || !menuBar->GetChild()) return;
-    // At the lower left, above the bar with the button.
+    // The menu opens at the lower left, above the bar with the button.
     LYRDlgDocument* window = l_LYRApplicationFrame::GetFrame()->GetApplicationDocument();
     if (window) PopUp<MenuBarMenu>(window, window->GetEndOfDocuments(), true);
   }
