@@ -43,7 +43,7 @@ void LYRRadioHeader::ReadResources() {
       GetResourceValue(LYRString(kTexts[kind]).Append(item), text);
       if (!text.IsEmpty()) _texts[kind].InsertAt(item, text);
     }
-    LYRString icon;  // a state without an icon has that of the state before
+    LYRString icon;  // without an icon, the focused state shows the normal one, and the pressed state the focused one
     for (const int kind : {0, 2, 1}) {
       GetResourceValue(LYRString(kIcons[kind]).Append(item), icon);
       if (!icon.IsEmpty()) _icons[kind].InsertAt(item, icon);

@@ -214,7 +214,8 @@ void Manager::TrapEndedCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRC
   Switch(GetSwitch(), true);
 }
 
-// Not at once: a command that is ending would undo what the next one sets, and another document may be about to become current.
+// Starts the trap command a moment later: a trap command that is ending would still undo its settings, and another document may
+// be about to become current.
 void Manager::StartAgain() {
   LYRApplication* application = LYRApplication::MainApplication();
   if (!application) return;

@@ -350,7 +350,7 @@ void l_LYRCommandHeader::SetAccelerator(const LYRUnicodeString& newKeys) {
   manager->RemoveAccelerator(current, _id);
   _givenKeys = keys;
   BindAccelerator();
-  manager->AddAccelerator(current, _id, keys);  // here the command gets the keys even if they belong to another global one
+  manager->AddAccelerator(current, _id, keys);  // in this workshop, the command gets the keys even if a global command has them
   AnnounceAccelerator();
 }
 

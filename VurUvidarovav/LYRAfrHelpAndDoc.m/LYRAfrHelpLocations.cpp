@@ -52,7 +52,7 @@ void Override(LYRUnicodeString& value, const char* variable, const char* prefere
   if (!preferred.IsEmpty()) value = preferred;
 }
 
-// An older release in the user's language, rather than the current one in English.
+// True: the user prefers an older release in his language to the current one in English.
 bool PrefersLanguage() { return Settings()->Get("OnlineLanguagePolicy", 1) == 0; }
 
 // Old records were made when all help was local, and are replayed with local help.

@@ -46,7 +46,7 @@ LYRDocViewQuery* LYRDocViewQuery::Ask() {
     return open;
   }
   if (Open()) Open().Get()->RequestDelayedDestruction();  // its box has gone
-  // Not over a document: the question would go with it, or hide behind another one.
+  // The question belongs to the main window. Over a document window it would close with that, or hide behind another one.
   if (LYRDialog* window = LYRApplicationFrame::FindApplicationDocument()) return new LYRDocViewQuery(window);
   return new LYRDocViewQuery(LYRInteractiveApplication::Get());
 }

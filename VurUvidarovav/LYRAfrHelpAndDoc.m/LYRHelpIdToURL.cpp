@@ -94,7 +94,7 @@ Page FindFile(const LYRListValLYRUnicodeString& folders, const LYRUnicodeString&
   return {};
 }
 
-// In the user's language, else in English.
+// Finds a page in `language`, else in English.
 template <class F>
 Page Find(F find, const LYRListValLYRUnicodeString& folders, const LYRUnicodeString& language, const LYRUnicodeString& what) {
   const Page page = find(folders, language, what);

@@ -152,7 +152,7 @@ LYRCmdRep* LYRCmdContainer::CreateToolbarRep(LYRDialog* parent) {
   box->SetTitle(GetTitle());
   rep->SetDialog(box);
   for (LYRCmdAccess* child = GetChild(); child; child = child->GetNext()) child->RepCreation(box, ToolbarRep);
-  if (box->GetSelect() == -1) rep->ShowUsableCommand();  // else one of them runs
+  if (box->GetSelect() == -1) rep->ShowUsableCommand();  // else it shows a command that runs or is switched on
   SetRep(rep);
   if (!GetChild() || box->GetChildCount()) return rep;
   EndContainerRep(ToolbarRep);  // none of its commands is here now
