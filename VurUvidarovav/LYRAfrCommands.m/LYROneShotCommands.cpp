@@ -79,7 +79,7 @@ class LYRSelActObjCmd : public LYRCommand {  // selects the object that is being
 LYR_DEFINE_CLASS(LYRSelActObjCmd, LYRCommand)
 LYR_CREATOR(LYRSelActObjCmd)
 
-class LYRAfrGraphViewpointCmd : public LYRCommand {  // lets the user move the tree in place of the model, or the model again
+class LYRAfrGraphViewpointCmd : public LYRCommand {  // shows the tree of the current window without the model, or both again
   LYR_CLASS(LYRAfrGraphViewpointCmd)
  public:
   LYRAfrGraphViewpointCmd() : LYRCommand(nullptr) {
