@@ -66,7 +66,7 @@ static bool IsOfUser(const LYRCmdAccess* access) {
 LYRCmdAccess* LYRCmdStarter::Clone(int onlyThis) {
   auto* copy = new LYRCmdStarter(*this);
   if (IsOfUser(this))
-    copy->SetStoredCommand(_command);  // its workshop or workbench may be loaded only when the button shows
+    copy->SetStoredCommand(_command);  // the command may belong to a workshop or workbench that loads later
   else
     copy->SetCommand(_command, Copied);
   if (!onlyThis) CopySiblingsTo(copy);
@@ -219,7 +219,7 @@ LYRCommand* LYRCmdStarter::GenericRepCreation(LYRCommand* parentView) {
   auto* above = LYRSysDynamicCast<LYRAfrModelView>(parentView);
   LYRDialog* panel = GetPanel(parentView);
   LYRDialog* inside = above ? above->GetPanel() : nullptr;
-  if (!panel && LYRShowsIconBox(header)) panel = inside;  // it shows its list in all bars
+  if (!panel && LYRShowsIconBox(header)) panel = inside;  // the new look takes the classic icon box, too
   if (panel) {
     LYRCmdRep* button = CreateToolbarRep(panel);
     return button ? button->GetDialog() : nullptr;
@@ -253,7 +253,7 @@ void LYRCmdStarter::GenericRepDeletion() {
   if (auto* rep = LYRSysDynamicCast<LYRCmdStarterViewRep>(GetRep())) rep->DeleteStarterView();
   const LYRWeak<LYRDialog> place = GetRep() ? GetRep()->GetDialog() : nullptr;
   DestroyToolbarRep();
-  LYRDialogProtected::Deletion(place.Get());  // that of a control; a button has gone by now
+  LYRDialogProtected::Deletion(place.Get());  // the frame that CreateControl made; a button has gone by now
 }
 
 void LYRCmdStarter::SaveAsSource(FILE* file, LYRString& variable, int /*noNext*/) {

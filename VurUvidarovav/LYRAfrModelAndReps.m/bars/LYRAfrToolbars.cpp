@@ -58,7 +58,8 @@ LYRList<LYRCmdWorkbench*> LYRAfrToolbars::GetOwners() {
   LYRCmdWorkshop* global = LYRCmdWorkshop::GetGlobal();
   if (!global) return owners;
   owners.Append(global);
-  LYRCmdWorkshop* workshop = LYRAfrIsToolLineOn() ? nullptr : LYRCmdWorkshop::GetCurrent();  // null: the frame has copies of all
+  // In the new look the frame holds copies of all toolbars, and is the only owner.
+  LYRCmdWorkshop* workshop = LYRAfrIsToolLineOn() ? nullptr : LYRCmdWorkshop::GetCurrent();
   if (workshop) owners.Append(workshop);
   if (workshop && workshop->GetCurrentWorkbench()) owners.Append(workshop->GetCurrentWorkbench());
   return owners;

@@ -63,7 +63,7 @@ static LYRCmdAccess* MakeSubmenu(LYRAfrModelRoot& root) {
   for (int i = 0; i < root.GetCount(); ++i) {
     LYRCmdAccess* entry = LYRAfrBottomToolbar::CreateAccessFromModelBase(LYRSysDynamicCast<LYRAfrModelBase>(root.GetAt(i).Get()));
     const bool isEmpty = entry && LYRSysDynamicCast<LYRCmdContainer>(entry) && !entry->GetChild();
-    if (entry && (isEmpty || !menu->AddChild(entry))) entry->Release();  // or its name is taken
+    if (entry && (isEmpty || !menu->AddChild(entry))) entry->Release();  // empty, or its name is taken
   }
   return menu;
 }

@@ -110,7 +110,7 @@ void LYRPalette::SavePreferences() {
 
 void LYRPalette::ClosedByUser() {
   LYRCmdContainer* container = GetModel();
-  if (!container || container->IsAKindOf("LYRContextOptionPalette")) return;  // that one shows as long as its command runs
+  if (!container || container->IsAKindOf("LYRContextOptionPalette")) return;  // a command's options show while it runs
   const LYRScopedValue<bool> byUser(LYRByUser, true);
   container->Hide(HiddenByUser);
   SavePreferences();
@@ -202,7 +202,7 @@ void LYRPalette::CreateButtons(LYRDialog* parent, LYRDlgToolBar* adopted) {
       MakeToolbar(parent);
     LYRDlgToolBar* toolbar = _toolbar.Get();
     toolbar->SetTitle(container->GetTitle());
-    toolbar->SetFather(this);  // tells what the user does with it
+    toolbar->SetFather(this);  // the toolbar tells its father what the user does
     if (LYRFrmToolBar* own = GetToolbarFromWeakRef()) own->SetPalette(this);
     if (_isBottomToolbar) AddStartButton(toolbar);
     for (LYRCmdAccess* child = container->GetChild(); child; child = child->GetNext()) {

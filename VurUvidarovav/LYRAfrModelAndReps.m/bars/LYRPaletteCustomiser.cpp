@@ -116,7 +116,7 @@ void CopyButtons(const LYRCmdContainer& from, LYRCmdContainer& into) {
   if (from.GetChild()) into.SetChild(from.GetChild()->Clone(0));
 }
 
-// False: the user has not changed it.
+// False: the user has not changed the toolbar.
 bool RestoreButtons(LYRCmdContainer& toolbar) {
   auto* original = LYRSysDynamicCast<LYRCmdContainer>(toolbar.GetUnchanged());
   if (!original) return false;
@@ -148,8 +148,8 @@ void ChangeOthers(const LYRCmdContainer& toolbar) {
   }
 }
 
-// Calls `visit` for the buttons of a toolbar, also for those in icon boxes. The child itself counts, not what its rep shows: a
-// header may bring an icon box of its own, which stands in no toolbar.
+// Calls `visit` for the buttons of a toolbar, also for those in icon boxes. `visit` gets the entry in the toolbar's tree:
+// GetAccess() of the rep can be a container outside of that tree, which a header has made for its icon box.
 template <class F>
 void ForAllButtons(const LYRCmdContainer* toolbarOrNull, F visit) {
   const auto visitChildren = [&](const LYRCmdContainer* container) {

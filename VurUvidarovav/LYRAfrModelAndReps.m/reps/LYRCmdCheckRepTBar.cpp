@@ -37,7 +37,7 @@ void LYRCmdCheckRepTBar::SetUnChecked() {
 }
 
 void LYRCmdCheckRepTBar::Clicked(LYRDialog* widget) {
-  // Its ID may have been declared again, for a header of another kind.
+  // The header's ID may have been declared again, for a header of another kind.
   if (LYRSysDynamicCast<LYRCheckHeader>(GetHeader())) {
     Toggled(0);
   } else {

@@ -144,7 +144,8 @@ void LYRCmdContainerViewRep::ShowLook(LYRAfrContainerView& view) {
   if (header) LYRCmdStarterViewRep::ShowHelp(view, *header);
 }
 
-// The button is as available as the command that the container stands for, and shows whether it runs.
+// The button is as available as the command that the container stands for. ActivatedFlag of an LYRCAfrMenu says whether that
+// command runs.
 void LYRCmdContainerViewRep::FollowHeader(LYRCommandHeader* headerOrNull) {
   RemoveSubscriberCallbacks(this, _header.Get());
   LYREAfrCommandHeaderResources::Show(headerOrNull, GetContainerView(), _header.Get());
@@ -315,8 +316,8 @@ void LYRCmdContainerViewRep::OpenActiveSection(bool orFirst) {
   if (chosen) chosen->ShowContainerView();
 }
 
-// Makes the children of a type that has an LYRIAfrDynamicCreationContainer, from a file or else by code. They are copies; a
-// component that was made for them ends with the rep.
+// When the representation type has an LYRIAfrDynamicCreationContainer: lets it make children for the container, from a file or
+// else by code. They are copies; a component that was made for them ends with the rep.
 void LYRCmdContainerViewRep::MakeChild() {
   const LYRHandle<LYRCmdContainer> container = GetContainer();
   const LYRIAfrDynamicCreationContainer_var maker =
