@@ -170,7 +170,7 @@ LYRCmdContainer* LYRCmdWorkbench::GetContainer(const LYRString& name) { return F
 
 // Headers that an administrator forbids
 
-// Headers that are forbidden in the workshop which is current now count, too.
+// _forbiddenHeaders also gets the headers that are forbidden in the current workshop.
 void LYRCmdWorkbench::_LoadForbiddenHeaders() {
   LYRListValLYRString ids;
   LYRAfrReadUnavailableCommands(LYRAfrOfWorkbench, GetName(), ids);

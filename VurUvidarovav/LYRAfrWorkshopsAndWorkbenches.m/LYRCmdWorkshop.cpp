@@ -379,6 +379,6 @@ void LYRCmdWorkshop::WriteDump(LYRString& text, DumpMode mode, int onlyThis) con
 }
 
 void LYRCmdWorkshop::SaveAsSource(FILE* file, LYRString& variable, int noNext) {
-  variable = "";  // a workshop always gets a new name
+  variable = "";  // the written source has a variable of its own for each workshop
   LYRCmdWorkbench::SaveAsSource(file, variable, noNext);
 }

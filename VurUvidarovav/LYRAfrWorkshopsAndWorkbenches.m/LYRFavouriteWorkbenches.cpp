@@ -129,7 +129,7 @@ void LYRFavouriteWorkbenches::Set(const LYRList<LYRWorkbench*>& workbenches) {
   std::erase_if(entries, [&](const Entry& entry) {
     LYRWorkbench* workbench = LYRWorkbench::GetWorkbench(entry.GetWorkbench());
     if (!workbench || placeOf(entry)) return false;
-    workbench->SetAccelerator(GivenAccelerator(workbench->GetName()), 0);  // the user's own shortcut is kept with the favourites
+    workbench->SetAccelerator(GivenAccelerator(workbench->GetName()), 0);  // only favourites keep the user's own shortcut
     return true;
   });
   for (int i = 1; i <= workbenches.Size(); ++i)

@@ -135,7 +135,7 @@ void LYRFrmAmbianceManager::CreateCommandHeaders() {
       MakeCommand(command);
       auto* check = Prepare(new LYRFrmCheckHeader(kind->check + name));
       check->SetCheckCommand(command);
-      check->SetUncheckCommand(command);  // one of them is always on
+      check->SetUncheckCommand(command);  // a click on the current ambience or style leaves it on
     }
   }
   MakeCommand(kMore, Text(kMoreCommand));
