@@ -26,7 +26,8 @@ void LYRWorkbenchRegistry::AddUser(const LYRUserWorkbench& workbench, LYRWorkben
   descriptor->SetTitle(workbench.title);
 }
 
-// Adds the workbenches that an add-on hands out. They replace earlier ones that were handed out, and no others.
+// Adds the workbenches that an add-on hands out. If the registry has one of the same name, that is replaced when its factory is
+// kDeployedFactory; otherwise it stays, and the new one is left out.
 void LYRWorkbenchRegistry::AddDeployed() {
   LYRListValLYRBaseUnknown_var components;
   const LYRIDeployedWorkbenchesManager_var manager = LYRApplicationFrame::GetFrame();

@@ -52,7 +52,7 @@ void LYRDwbUpdateDeployedWorkbenches() {
   LYRListValLYRString names;
   for (const LYRWorkbench* favourite : LYRWorkbench::GetFavWorkbenches()) names.Append(favourite->GetName());
   LYRWorkbench::ResetLists();
-  LYRWorkbench::GetFirstWorkbench();  // builds the registry anew, with the new ones
+  LYRWorkbench::GetFirstWorkbench();  // builds the registry anew, with the workbenches that are deployed now
   LYRList<LYRWorkbench*> favourites;
   for (const LYRString& name : names)
     if (LYRWorkbench* workbench = LYRWorkbench::GetWorkbench(name)) favourites.Append(workbench);

@@ -111,8 +111,9 @@ void LYRWorkbenchSwitch::Load() {
   DropHeaderCopies(loader->IsXmlWorkbench() && (_builtNow || isNewHere));
 }
 
-// Each entry makes the headers of the workbench again. The old ones stay, with their state and their running commands, and the
-// new ones go. When the file of the workbench has changed since this document got its headers, only those that are on stay.
+// Whenever the user enters a workbench, Load makes its headers again. The old ones stay, with their state and their running
+// commands, and the new ones go. When the file of the workbench has changed since this document got its headers, an old one
+// stays only if it is on.
 void LYRWorkbenchSwitch::DropHeaderCopies(bool isFileNew) const {
   LYRCommandHeaderList* table = LYRCommandHeaderList::GetCurrentList();
   const auto isOutdated = [&](LYRCommandHeader* header) {

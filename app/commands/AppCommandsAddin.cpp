@@ -1,4 +1,4 @@
-// What the program adds to every workshop: the headers of its own commands, and the Start menu.
+// What the program adds to every workshop: the headers of its own commands, and entries of the menus Start and File.
 #include "LYRAfrAccessFactory.h"
 #include "LYRAfrGlobalConfig.h"
 #include "LYRAfrSwitches.h"

@@ -148,7 +148,7 @@ static bool IsForDevelopers(const LYRString& framework) {
   return endsWith("tst") || endsWith("Debug");
 }
 
-// All add-in interfaces derive from LYRIAfrAddin, so what answers the one named `interface` can be called by it.
+// All add-in interfaces derive from LYRIAfrAddin, so an add-in that answers `interface` can be called as an LYRIAfrAddin.
 static LYRHandle<LYRIAfrAddin> QueryAddin(const LYRString& name, const LYRString& interface) {
   void* answer = nullptr;
   LYRNew<LYRObject>(name.CastToCharPtr())->QueryInterface(interface.CastToCharPtr(), &answer);

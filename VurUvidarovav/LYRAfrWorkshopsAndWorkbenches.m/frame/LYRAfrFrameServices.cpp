@@ -29,7 +29,7 @@
 
 namespace {
 
-// In the modes below the first one, headers are announced even when the workshop stays as it was, and so is the selection.
+// In modes below kFirstModeOfWorkshops, headers and selection are announced even when the workshop stays as it was.
 constexpr unsigned kFirstModeOfWorkshops = LYRAfrAvailabilityMode::CoReviewLeader;
 constexpr unsigned kLastMode = LYRAfrAvailabilityMode::SchematicView;
 

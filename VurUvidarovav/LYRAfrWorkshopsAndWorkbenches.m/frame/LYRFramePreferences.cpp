@@ -35,7 +35,8 @@ LYRAfrFrameGeometry DefaultGeometry() {
 
 int AtLeastOne(int position) { return position ? position : 1; }  // 0 reads as "never stored" in older versions
 
-// Most of them were saved when the user made his choice. What could not be written then is tried once more, and he is told.
+// Most settings were saved when the user made his choice. Those that could not be written then are tried once more. If that
+// fails, too, he is told.
 void SaveRepositories(bool tellUser) {
   LYRUnicodeString unsaved;
   for (const LYRString& name : LYRSettingRepository::SaveAll()) {
