@@ -31,8 +31,8 @@ static void FindLists() {
   LYRAfrSetLevel("LYRAfrActivateeAppsManagementV2", 2);
 }
 
-// The full path, as the other program works in another folder. A file that is missing gets one, too: that program tells the user.
-// Empty: the name of this folder cannot be read.
+// The full path of a file, for a Dravo that runs already in another folder. A missing file gets one, too: that Dravo tells the
+// user. Empty: the name of the current folder cannot be read.
 static LYRUnicodeString GetWholePath(const LYRUnicodeString& word) {
   LYRUnicodeString folder, file;
   if (SUCCEEDED(LYRGetRealPath(word, file))) return file;
@@ -41,7 +41,7 @@ static LYRUnicodeString GetWholePath(const LYRUnicodeString& word) {
 }
 
 // A second start with files hands them to the program that runs already. S_FALSE: it has them, but does not react. A failure:
-// none runs, or there is more to do.
+// none runs, or the command line asks for more than to open files.
 static HRESULT HandOverFiles() {
   LYRListValLYRUnicodeString words, files;
   if (FAILED(LYRGetCommandLine(words)) || words.Size() < 3 || !LYRAfrCommandLine::IsOption(words[2], "KRVMLOpen")) return E_FAIL;

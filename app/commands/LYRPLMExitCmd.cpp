@@ -87,7 +87,8 @@ class LYRPLMExitCmd : public LYRSavingCmd {
     });
   }
 
-  // While the user looked for a file, he could go on working: what he changed meanwhile is asked for as well.
+  // A document of _toSave that is still modified stops the exit. Otherwise the exit asks again: while the user looked for a file,
+  // he could change other documents.
   void Done() override {
     const auto isChanged = [](const LYRWeak<LYRDocument>& document) { return document && document.Get()->IsDirty(); };
     std::any_of(_toSave.begin(), _toSave.end(), isChanged) ? RequestDelayedDestruction() : Ask();
@@ -128,7 +129,8 @@ class LYRFmuSessionManageCmd : public LYRCommand {
     LYRInteractiveApplication* application = LYRInteractiveApplication::Get();
     LYRDlgSession* desktop = application ? application->GetSession() : nullptr;
     const bool mayEnd = !desktop || !HasUnsavedDocuments();
-    // The desktop waits for its answer, so the exit asks later. Over a box that stands it does not: the user answers that one.
+    // The desktop waits until this constructor returns, so FileExit starts later. If a box with a question is open already, the
+    // user answers that one, and FileExit does not start.
     if (!mayEnd && !LYRAppDocuments::ShowStandingBox()) {
       application->AddTimeOut(0, this, &Exit);
       return;

@@ -28,7 +28,7 @@ class BoxWorkshop : public LYRIWorkshop {
       header->SetResourceFile("BoxWorkshop");
       header->SetVisibility(0);  // the command that starts it is listed
     }
-    // The frame leaves them out of its lists of commands: not every program brings what they show.
+    // The frame leaves these three commands out of its lists, as not every program brings what they show. This workshop does.
     for (const char* id : {"OtherSelections", "Viewpoint", "Ground"})
       if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0)) header->SetVisibility(1);
   }

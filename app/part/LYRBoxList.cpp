@@ -71,7 +71,7 @@ class LYRBoxListHeader : public LYRAfrBottomToolbarHeader {
     if (_chosen && _chosen.Get()->GetValues().name != text) _chosen = nullptr;
   }
 
-  // The box that was chosen from the list, or all of the name that was typed.
+  // Selects the box that was chosen from the list, or all boxes with the name that was typed. false: there is none.
   bool Find(const LYRUnicodeString& name) const {
     const LYRHandle<LYRPartBox> chosen = _chosen.Get();
     const bool isMeant = chosen && chosen->GetValues().name == name && GetAllBoxes().Locate(chosen);
@@ -79,7 +79,7 @@ class LYRBoxListHeader : public LYRAfrBottomToolbarHeader {
   }
 
  private:
-  void PartCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {  // once for many changes
+  void PartCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {  // Fill runs once for many changes
     LYRWhenIdle<&LYRBoxListHeader::Fill>(this);
   }
   void Fill() {

@@ -60,7 +60,7 @@ class LYRBoxPanelCmd : public LYRPanelCommand {
 
   virtual Boxes GetBoxes(LYRFrmEditor* editor) const { return LYRPartSelection::GetEachBox(editor); }
   virtual bool CanChange(const Boxes& boxes) const { return boxes.Size() > 0; }
-  virtual void Show(const Boxes& boxes) = 0;  // in the fields; one in which the boxes differ stays empty
+  virtual void Show(const Boxes& boxes) = 0;  // in the fields; a field without a common value stays empty
   virtual bool IsUsable(int field) const = 0;
   virtual void Change(LYRPartBoxValues& values) const = 0;  // by what was typed: the rest stays as it is
 
@@ -88,7 +88,7 @@ class LYRBoxPanelCmd : public LYRPanelCommand {
     _fields.push_back(field);
   }
 
-  // Once for all changes of a step.
+  // Follow runs once for all changes of a step.
   void OnChanged(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { LYRWhenIdle<&LYRBoxPanelCmd::Follow>(this); }
   void Follow() {
     if (!GetPanel() || !_editor) return;

@@ -116,7 +116,7 @@ class LYRPartExit : public LYREWorkbenchExit {
  public:
   HRESULT GetExitPath(LYRFrmEditor* editor, LYRPathElement& path) override {
     path = editor->GetUIActiveObject();
-    if (path.GetLeaf() == static_cast<LYRPart*>(path[1])->GetRoot()) return E_FAIL;  // left with its document
+    if (path.GetLeaf() == static_cast<LYRPart*>(path[1])->GetRoot()) return E_FAIL;  // the root is left by closing the document
     path.RemoveElement(path.GetLeaf());
     return S_OK;
   }

@@ -64,7 +64,7 @@ class LYRPartColourRep : public LYRCmdRep {
     return place;
   }
 
-  // Once for all boxes of a step, however many: each is announced.
+  // ShowColour runs once for all boxes that a step changes, though each box is announced.
   void Changed(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
     LYRWhenIdle<&LYRPartColourRep::ShowColour>(this);
   }

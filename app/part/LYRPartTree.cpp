@@ -59,7 +59,7 @@ void LYRPartTree::OnPartChanged(LYRCallbackEvent, void*, LYRNotification* notifi
 
 void LYRPartTree::OnSelectionChanged(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { UpdateWhenIdle(); }
 
-// Once for all changes of a step. Not at once, for an editor that ends announces a last change of its selection.
+// Update runs once for all changes of a step. Not at once, for an editor that ends announces a last change of its selection.
 void LYRPartTree::UpdateWhenIdle() { LYRWhenIdle<&LYRPartTree::Update>(this); }
 
 void LYRPartTree::Update() {
