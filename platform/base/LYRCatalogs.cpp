@@ -22,7 +22,7 @@ struct FolderNames {
   std::unordered_map<LYRString, LYRString> names;  // of its files, by their lower-case forms
 };
 struct CatalogState {
-  std::unordered_map<LYRString, CatalogFile> loaded;  // by name and ending; null: there is none
+  std::unordered_map<LYRString, CatalogFile> loaded;  // by name and ending, with the folder if one was given; null: no file
   std::unordered_map<LYRUnicodeString, FolderNames> folders;
 };
 CatalogState& State() {
@@ -124,7 +124,7 @@ const LYRString* Find(const CatalogFile& file, const LYRString& key) {
 
 LYRString ErrorOf(const CatalogFile& file, const LYRString& name) { return file ? "" : "Catalog " + name + " not found"; }
 
-// The number of the place that begins here, or 0.
+// The N of the place "/pN" that begins at `position`, or 0 when none begins there.
 int PlaceAt(const LYRUnicodeString& text, int position) {
   const LYRUnicodeChar digit = text[position + 2];
   return text[position] == '/' && text[position + 1] == 'p' && digit >= '1' && digit <= '9' ? int(digit - '0') : 0;

@@ -101,7 +101,7 @@ bool Overwrite(int file, const LYRBinary& content) {
          ftruncate(file, off_t(content.GetSize())) == 0 && fsync(file) == 0;
 }
 
-// For a file in a folder where the user may make no new one. Until the new content is written, the old one is kept in his
+// For a file that the user may write, but not replace by a new one. Until the new content is written, the old one is kept in his
 // temporary folder.
 HRESULT WriteInPlace(const LYRUnicodeString& path, const LYRBinary& content) {
   LYRBinary former;
@@ -158,7 +158,7 @@ HRESULT LYRListDirectory(const LYRUnicodeString& folder, LYRListValLYRString& na
 }
 
 void LYRSplitPath(const LYRUnicodeString& path, LYRUnicodeString& folder, LYRUnicodeString& name) {
-  const LYRUnicodeString whole = path;  // it may be one of the two
+  const LYRUnicodeString whole = path;  // a copy: `path` may be the same object as `folder` or `name`
   const int slash = whole.SearchLastSubString("/");
   folder = whole.SubString(0, slash == 0 ? 1 : std::max(slash, 0));
   name = whole.SubString(slash + 1);

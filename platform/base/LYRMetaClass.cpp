@@ -34,7 +34,7 @@ struct Entry : LYRMetaClass {
     return nullptr;
   }
 
-  bool isRegistered = false;  // false: only a name that another registration mentions
+  bool isRegistered = false;  // as a class, interface or event; false: the name was only mentioned
   LYRRegistry::Maker makeExtension = nullptr;
   std::vector<Entry*> extensions;  // classes that extend this name, in order of registration
   std::vector<Entry*> extended;    // names that this class extends

@@ -186,7 +186,7 @@ struct LYRSettingRepository::Store {
   bool loaded = false;
   QJsonObject shipped;                // all layers but the last
   QJsonObject own;                    // the last layer, as it is on disk
-  QMap<QString, QJsonValue> written;  // changes of it since the last save; undefined: deleted
+  QMap<QString, QJsonValue> written;  // changes of `own` since the last save; undefined: deleted
   QJsonObject announced;              // the values of all layers together at the last Commit
 
   LYRUnicodeString GetPath(const LYRUnicodeString& folder) const {

@@ -157,7 +157,7 @@ class ContextBarView : public LYRRootView {
   }
 
   LYRHandle<LYRSYPDataBlock> _block;
-  QTimer* _timer = nullptr;  // the widget's
+  QTimer* _timer = nullptr;  // owned by the widget
 };
 
 }  // namespace

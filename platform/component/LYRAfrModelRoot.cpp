@@ -55,7 +55,7 @@ void LYRAfrModelRoot::SetSortProperty(const char* property) {
   Arrange();
 }
 
-// Puts the elements into the order in which they show; _items keeps the order of appending.
+// Puts the elements into the order in which they show; _items keeps them unsorted.
 void LYRAfrModelRoot::Arrange() {
   struct Key {
     Element element;
@@ -90,7 +90,7 @@ void LYRAfrModelRoot::Leave(LYRAfrModelBase* element) {
 HRESULT LYRAfrModelRoot::InsertElement(LYRAfrModelBase* element, const LYRString& after) {
   if (!element || element == this || _items.Locate(element)) return E_FAIL;
   LYRAfrModelBase* former = element->GetParentElement();
-  if (former && !LYRSysDynamicCast<LYRAfrModelRoot>(former)) return E_FAIL;  // it holds the elements by their next links
+  if (former && !LYRSysDynamicCast<LYRAfrModelRoot>(former)) return E_FAIL;  // `former` finds its elements by their next links
   const int behind = after.IsEmpty() ? 0 : _items.Locate(GetChildElement(after));
   if (former && former != this) element->SetNextElement(nullptr);
   element->SetParentElement(this);

@@ -18,7 +18,7 @@ LYRHandle<LYRICAfrComponent> LYRAfrPathComponent::GetCAfrComponent() const {
   return component;
 }
 
-// As text: the five parts, with ';' between.
+// The text of an LYRAfrPathComponent is "file;template;name;controller;option".
 LYRSYP_VALUEFACTORY(LYRAfrPathComponent)
 
 LYRSYPFactoryResult LYRSYPLYRAfrPathComponentFactory(const LYRUnicodeString& text) {

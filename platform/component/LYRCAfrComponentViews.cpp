@@ -246,7 +246,7 @@ class WindowView : public LYRRootView {
   void OnButton(LYRCommand*, LYRNotification*, void* event) {
     LYRCAfrComponentServices::SendAction(GetElement(), static_cast<const char*>(event));
   }
-  // Closed by its title bar: like its Reject button, where there is one.
+  // The user has closed the box by its title bar. If it has a Reject button, that counts as a click on it, too.
   void OnClose(LYRCommand*, LYRNotification*, void*) {
     const LYRHandle<LYRAfrModelBase> element = GetElement();
     const bool rejects = Window()->GetDialogButtons().SearchSubString("Reject") >= 0;
