@@ -47,7 +47,7 @@ LYRListValLYRUnicodeString LYRCAfrUrlViewer::TakeScripts(bool loaded) {
   return due;
 }
 
-// Exported for the browser, and declared in no public header.
+// Qt exports this function for its browser, and declares it in no public header.
 QT_BEGIN_NAMESPACE
 Q_GUI_EXPORT void qt_gl_set_global_share_context(QOpenGLContext* context);
 QT_END_NAMESPACE

@@ -117,7 +117,7 @@ class ListView : public LYRComponentView {
  private:
   typedef LYRList<LYRHandle<LYRAfrModelBase>> Elements;
 
-  Elements GetRows() const {  // those to show now
+  Elements GetRows() const {  // the elements to show as rows now
     const LYRUnicodeString filter = GetFilter();
     Elements rows;
     for (int i = 0; i < List()->GetCount(); ++i) {

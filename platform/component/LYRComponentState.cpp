@@ -22,7 +22,7 @@ void LYRComponentState::WindowClosed(const LYRBaseUnknown_var& component) {
 
 void LYRResetComponents() {
   LYRComponentState& state = LYRComponentState::Get();
-  state.styleProcessor->ResetResources();  // callers keep it
+  state.styleProcessor->ResetResources();  // not a new processor: callers keep this one
   state.variables.clear();
   const auto components = std::exchange(state.components, {});  // they end here, when their names find nothing any more
 }

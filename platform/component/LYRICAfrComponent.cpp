@@ -74,7 +74,7 @@ LYRHandle<LYRAfrModelBase> LYRCAfrComponentAdapter::AddElement(const LYRString& 
   if (auto* root = LYRSysDynamicCast<LYRAfrModelRoot>(GetModelBase())) {
     return SUCCEEDED(root->InsertElement(element.Get(), after)) ? element : nullptr;
   }
-  element->AddRef();  // the parent's
+  element->AddRef();  // the reference that the parent keeps
   if (SUCCEEDED(GetModelBase()->AddChildElement(element.Get()))) return element;
   element->Release();
   return nullptr;

@@ -11,7 +11,7 @@
 
 LYR_DEFINE_CLASS(LYRSYPEventArgs, LYRNotification)
 LYR_DEFINE_CLASS(LYRSYPDataBlock, LYRISYPIntrospectable)
-LYR_ADAPTER(LYRISYPIntrospectable, LYRSYPDataBlock)  // before LYR_MEMBERS: it implements the interface by itself
+LYR_ADAPTER(LYRISYPIntrospectable, LYRSYPDataBlock)  // before LYR_MEMBERS, which adds an adapter, too: the first one counts
 LYR_MEMBERS(LYRSYPDataBlock, LYRBaseUnknown) { Creator(); }
 
 LYRSYPEventArgs::LYRSYPEventArgs(LYRBaseUnknown* origin) : _origin(origin) {}

@@ -37,7 +37,7 @@ struct LYRSYPTemplates {
   std::unordered_map<LYRUnicodeString, File> files;
   int turn = 0;
   std::deque<pugi::xml_document> documents;
-  // Deques: files are read while templates of the same name are being made.
+  // Deques, so that a template stays in its place when a file is read while objects are being made of it.
   std::unordered_map<LYRUnicodeString, std::deque<Template>> byName;
 
   // The template that counts; null: there is none. target null: that of any class.

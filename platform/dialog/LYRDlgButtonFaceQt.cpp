@@ -28,7 +28,7 @@ LYRDlgButtonFace* FaceOf(const QObject* button) {
 template <class Button, class Option>
 class Painted : public Button {
  protected:
-  void checkStateSet() override {  // not by a click
+  void checkStateSet() override {  // Qt calls this when the program or assistive technology checks the button
     Button::checkStateSet();
     if (LYRDlgButtonFace* face = FaceOf(this)) face->CheckedWithoutClick();
   }
@@ -79,7 +79,7 @@ class OpenBoxes {
   }
 
  private:
-  static QWidgetList& Before() {  // only compared
+  static QWidgetList& Before() {  // some may be deleted: the pointers are only compared
     static auto* const boxes = new QWidgetList;
     return *boxes;
   }
@@ -196,7 +196,7 @@ void LYRDlgButtonFace::CheckedWithoutClick() {
 }
 
 bool LYRDlgButtonFace::eventFilter(QObject* object, QEvent* event) {
-  auto* button = qobject_cast<QAbstractButton*>(object);  // none any more while it is destroyed: that sends events, too
+  auto* button = qobject_cast<QAbstractButton*>(object);  // null while the button is destroyed, which sends events, too
   if (button && !button->isEnabled() && event->type() == QEvent::ContextMenu) {
     event->ignore();  // so that its parent gets it: a disabled button would swallow it
     return true;

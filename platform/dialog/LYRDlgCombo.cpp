@@ -82,7 +82,7 @@ class LYRDlgComboFace : public LYRDlgFace {
     });
   }
 
-  bool _typed = false;  // the user has typed since the program set the text, or it was sent
+  bool _typed = false;  // the user has typed since the text was last set by the program or sent as an entry
   QString _former;
 };
 

@@ -283,7 +283,7 @@ class BoxFace : public LYRDlgWindowFace {
 
   bool TakesKeys(const QWidget& control) const { return control.isVisibleTo(_inside) && control.isEnabledTo(_inside); }
 
-  void GiveKeysToLateOne() {  // unless the program has chosen another
+  void GiveKeysToLateOne() {  // unless a control inside has the keyboard already
     if (Dialog() && !_inside->isAncestorOf(GetBox()->focusWidget())) GiveKeysToFirst();
   }
 

@@ -25,7 +25,7 @@ namespace {
 
 class MainWindow : public QMainWindow {
  public:
-  QMenu* createPopupMenu() override { return nullptr; }  // Qt's own, which shows and hides toolbars
+  QMenu* createPopupMenu() override { return nullptr; }  // no menu of Qt's own to show and hide toolbars
 
  protected:
   bool focusNextPrevChild(bool next) override {

@@ -143,7 +143,7 @@ void LYRDlgIconBoxFace::ChildChanged(const LYRDlgButtonFace* child) {
   if (child == Shown()) Refresh();
 }
 
-// Not for the icon and the state: BoxButton asks the child for them at each painting.
+// Copies the texts of the child that the button shows. BoxButton asks the child for icon and state at each painting.
 void LYRDlgIconBoxFace::Refresh() {
   const LYRDlgButtonFace* shown = Shown();
   Button()->setText(shown ? shown->Button()->text() : QString());
@@ -175,7 +175,7 @@ bool LYRDlgIconBoxFace::eventFilter(QObject* object, QEvent* event) {
     QEvent leave(QEvent::Leave);
     QCoreApplication::sendEvent(Button(), &leave);
   }
-  if (!Dialog() || !qobject_cast<QToolButton*>(object)) return false;  // while it is destroyed it is none any more
+  if (!Dialog() || !qobject_cast<QToolButton*>(object)) return false;  // the popup, or a button being destroyed
   if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonDblClick) {
     const auto* mouse = static_cast<QMouseEvent*>(event);
     if (mouse->button() == Qt::LeftButton && static_cast<BoxButton*>(Widget())->IsOnArrow(mouse->pos())) {

@@ -54,7 +54,7 @@ static QIcon Cube(const QString& face) {
   }));
 }
 
-// The name in the icon theme, or the name itself when the catalog does not know it. A name without a value is a blank.
+// The icon that the catalog "Icons" has for the name; without an entry, the theme's icon of that name. An empty entry is a blank.
 static QIcon FromTheme(const LYRString& name) {
   const QString theme = LYRToQt(LYRRscCatalog::BuildResource("Icons", name, name));
   if (theme.startsWith('#')) return Square(QColor(theme));
@@ -93,7 +93,7 @@ QIcon LYRDlgIcon(const LYRString& name) {
   const int start = plain.SearchLastSubString("/") + 1;
   const LYRString variant = plain.SubString(start, 3);
   if (icon.isNull() && (variant == "IP_" || variant == "IF_"))
-    icon = FromTheme(LYRString(plain).Remove(start + 1, 1));  // pressed, focused
+    icon = FromTheme(LYRString(plain).Remove(start + 1, 1));  // pressed or focused: the normal icon, "I_"
   if (const QString file = icon.isNull() ? FindImageFile(name) : QString(); !file.isEmpty()) icon = QIcon(file);
   if (icon.isNull() && !name.IsEmpty()) std::fprintf(stderr, "There is no icon %s\n", name.CastToCharPtr());
   icons.insert(key, icon);
