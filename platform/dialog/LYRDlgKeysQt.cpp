@@ -53,7 +53,8 @@ QString LYRDlgKeys::NameOf(const QKeyEvent& event) {
   return name;
 }
 
-// The page of a browser hands its keys on to a window that has no place on the screen, and to objects that cannot even be asked.
+// An open web page hands its keys on to a window that has no place on the screen, and to objects on which any call may crash. So
+// `object` is only compared with the windows that Qt knows.
 static bool IsWindowOnScreen(const QObject* object) {
   return std::ranges::any_of(QGuiApplication::allWindows(),
                              [object](const QWindow* window) { return window == object && window->handle(); });

@@ -241,7 +241,7 @@ class LYRDlgListFace : public LYRDlgFace {
     if (!(mouse->buttons() & Qt::LeftButton) || !View()->indexAt(_pressedAt).isValid()) return false;
     if ((mouse->pos() - _pressedAt).manhattanLength() >= QApplication::startDragDistance())
       LYRDlgDrag::Begin(Dialog(), mouse->pos(), mouse->modifiers());
-    return true;  // it selects no further lines
+    return true;  // else the list would select further lines
   }
 
   static constexpr int kMargin = 12, kIcon = 16;

@@ -1,4 +1,4 @@
-// Commands of the Window menu, whose headers start them by name. Their constructors do all the work.
+// The headers MDIGatherAllTabs and MDIGlobalTile start these commands by name. The constructors do all the work.
 #include "LYRDlgDocument.h"
 #include "LYRDlgProcessQt.h"
 

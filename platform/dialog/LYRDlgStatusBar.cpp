@@ -145,7 +145,7 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
     SortProposals(_field->text());
   }
 
-  // Those that begin with what is typed come first.
+  // Proposals that begin with the typed text come first.
   void SortProposals(const QString& typed) {
     if (!_field->completer()) return;
     QStringList texts = _proposed;

@@ -39,7 +39,7 @@ QPainterPath StrokesOf(QStyle::StandardPixmap picture) {
   return strokes;
 }
 
-// 10 pixels wide in a square of 16.
+// Paints the picture into the middle of the square, of which it takes 10/16 in width and height.
 void PaintStrokes(QPainter& painter, const QRect& square, QStyle::StandardPixmap picture, const QColor& color) {
   const double scale = square.width() / 16.0;
   painter.save();
