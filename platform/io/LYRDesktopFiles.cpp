@@ -35,7 +35,8 @@ QList<DesktopFile> GetFiles() {
   return files;
 }
 
-// Renews the digests of these folders that the desktop reads. Where the tools are missing, it may read the folders themselves.
+// Renews the desktop's digests of the user's folders `mime` and `applications`. Where the tools for that are missing, the desktop
+// may read the folders themselves.
 void TellDesktop() {
   const QString own = QStandardPaths::writableLocation(QStandardPaths::GenericDataLocation);
   QProcess::execute("update-mime-database", {own + "/mime"});

@@ -118,7 +118,8 @@ LYRLocalServer::Delivery LYRLocalServer::Send(const LYRUnicodeString& name, cons
   if (arrives && patience > 0) {
     pollfd answer = {server, POLLIN, 0};
     char byte;
-    if (poll(&answer, 1, patience) > 0) delivery = recv(server, &byte, 1, 0) == 1 ? Read : NotThere;  // it ended, or refuses
+    // A connection that closes without an answer: the server has ended, or refuses the bytes.
+    if (poll(&answer, 1, patience) > 0) delivery = recv(server, &byte, 1, 0) == 1 ? Read : NotThere;
   }
   if (server >= 0) close(server);
   return delivery;

@@ -201,7 +201,7 @@ bool LYRVisManager::Delete(LYRBaseUnknown* dispatcher, LYRBaseUnknown* object, i
   LYRHandle<LYRRep> rep = GetRep(object, dimension);
   const LYRRep* const top = dispatcher == object ? nullptr : GetRep(dispatcher, dimension);
   if (rep && (top || dispatcher == object)) {
-    // As a direct child of the dispatching object it leaves only that object's list, and stays in other sets below it.
+    // A direct child of the dispatcher leaves only the dispatcher's list. Other sets below the dispatcher keep the child.
     const bool direct = top && rep->IsFather(top);
     const std::vector<LYRRep*> fathers = rep->_fathers;
     for (LYRRep* father : fathers)

@@ -116,8 +116,8 @@ LYRBoundingSphere Get3DBoundingSphereOn(LYRXSO* set, LYR3DViewpoint* viewpoint) 
   return tree.GetBounds(&marks).GetSphere();
 }
 
-// When a plane leaves more than half of a sphere, that needs the whole sphere. Of less than half a cap is left; the sphere around
-// it has the radius of the circle where the plane cuts.
+// Answers a sphere around what the planes leave. When a plane leaves more than half, that is still the whole sphere; around a
+// smaller cap, it is one with the radius of the circle where the plane cuts.
 LYRBoundingSphere GetClippedBoundingSphere(const LYRBoundingSphere& sphere, const LYRClippingPlane* planes, int count) {
   LYRBoundingSphere left = sphere;
   for (int i = 0; i < count && left.radius > 0; ++i) {

@@ -97,7 +97,7 @@ void LYRVizArea::ShowFullScreen(bool on, bool withoutPanels) {
 
 void LYRVizArea::Press(QMouseEvent* event, int clickCount) {
   if (ShowsFocus()) update();
-  LYRDlgShowKeys(this, false);  // also when it had them already
+  LYRDlgShowKeys(this, false);  // a click hides the focus frame, also when the view has the focus already
   Handle([&](LYRViewerInside& inside) {
     const QPoint spot = Spot(event);
     const int button = Button(event->button()), modifiers = Modifiers(event->modifiers());
@@ -152,7 +152,7 @@ void LYRVizArea::keyPressEvent(QKeyEvent* event) {
 
 void LYRVizArea::contextMenuEvent(QContextMenuEvent* event) {
   event->accept();
-  if (event->reason() == QContextMenuEvent::Mouse) return;  // the right click has opened the menu already
+  if (event->reason() == QContextMenuEvent::Mouse) return;  // LYRViewerSelection::Release opens the menu
   Handle([](LYRViewerInside& inside) { inside.selection.OpenMenuByKey(); });
 }
 

@@ -296,7 +296,8 @@ bool LYRVizScene::ShowsNear(int x, int y, int face, int otherFace) const {
   return false;
 }
 
-// A line may lie on a face, whose depth was taken beside it.
+// A line that lies on a face counts as in front. The depths of the face are those of pixel centres, beside the line: hence the
+// tolerance.
 bool LYRVizScene::IsInFront(int x, int y, double depth) const {
   float low = _depths[size_t(y) * _width + x];
   for (int py = std::max(y - 1, 0); py <= std::min(y + 1, _height - 1); ++py)

@@ -149,7 +149,8 @@ class Page : public QWebEnginePage {
 
 }  // namespace
 
-// Shows a page with Qt WebEngine. A library of its own: it is loaded when the first page shows, for the browser is big.
+// Shows a page with Qt WebEngine. The browser is big, so this library is loaded only when something first asks for web pages or
+// for LYRNetworkWatch.
 class LYRWebPageView : public LYRAfrModelView {
   LYR_CLASS(LYRWebPageView)
  public:
