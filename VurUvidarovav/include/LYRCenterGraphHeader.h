@@ -5,9 +5,9 @@
 class LYRXSO;
 
 // Starts a command that centers the document's tree. The mode says on what: "OnCSO" the selected objects, "OnPSO" the preselected
-// ones, "OnHSO" the highlighted ones in turn, one with each start. The command gets the mode as its argument, and after
-// "OnHSO" the object's position: "OnHSO,0" for the first one. Perhaps nothing is highlighted: the command has to check
-// that there is an object at this position.
+// ones, "OnHSO" the highlighted ones in turn, one with each start. The command gets the mode as its argument, an LYRString*, and
+// after "OnHSO" the object's position: "OnHSO,0" for the first one. Perhaps nothing is highlighted: the command has to check that
+// there is an object at this position.
 class LYRCenterGraphHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRCenterGraphHeader, LYRCommandHeader)
  public:

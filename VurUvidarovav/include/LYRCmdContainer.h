@@ -93,7 +93,7 @@ class LYRCmdContainer : public LYRCmdAccess {
   LYRCmdContainer* GetSignatureBarMenu() const { return _signatureBarMenu.Get(); }
   void SetSignatureBarMenu(LYRCmdContainer* menu);
 
-  int GetSelect() const { return _select; }  // position of the selected child, from 1
+  int GetSelect() const { return _select; }  // position of the child that a flyout shows on its button, from 1
   void SetSelect(int position, int notify);  // notify 1: the child sends LYRCmdStarter::SetSelectEvent
   const LYRCAfrEnum::ContainerState& GetState() const { return _state; }
   void SetState(const LYRCAfrEnum::ContainerState& state);

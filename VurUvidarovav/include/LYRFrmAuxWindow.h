@@ -2,8 +2,10 @@
 
 #include "LYRFrmWindow.h"
 
-// A window with a further viewer on the document of an LYRFrmWindow. That window lists it, not LYRFrmLayout. View commands go to
-// the further viewer while LYRFrmWindow::GetActiveAuxWindow answers this window. Subscribe on the layout to hear its events.
+// A further window on the document of an LYRFrmWindow. A new one is empty: make a viewer in GetViewerFrame(), attach the document
+// to it (LYRVisManager::AttachTo), and pass it to SetViewer. The LYRFrmWindow lists this window, not LYRFrmLayout. View commands
+// go to the further viewer while LYRFrmWindow::GetActiveAuxWindow answers this window. Subscribe on the layout to hear its
+// events.
 class LYRFrmAuxWindow : public LYRDlgDialog {
   LYR_CLASS(LYRFrmAuxWindow)
  public:

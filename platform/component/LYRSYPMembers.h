@@ -24,7 +24,7 @@ class LYRSYPMetaClassBuilder : public LYRBaseUnknown {
   static LYRBaseUnknown* Share(const LYRMetaClass* type);  // as Find, with one reference for the caller
   const LYRSYPMember* GetMember(const LYRString& name) const;
   Content GetContent() const;
-  LYRBaseUnknown_var Create() const;  // new object of the class with these members; empty if LYR_MEMBERS lacks Creator()
+  LYRBaseUnknown_var Create() const;  // new object of the class with these LYR_MEMBERS; empty if they lack a Creator()
 
  protected:
   virtual void Fill() {}

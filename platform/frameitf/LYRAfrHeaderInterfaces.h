@@ -75,7 +75,7 @@ class LYRIAfrBottomToolbarHeaderArgument : public LYRIAfrCommandHeaderArgument {
 LYR_INTERFACE(LYRIAfrBottomToolbarHeaderArgument)
 
 // Every header has it: values that its buttons show in the new look, beside title and icon. The name of a value is that of a
-// property of the button, such as "StatusIcon" (LYRAfrSYPStarterView).
+// property of the button, such as "Image" for a picture (LYRAfrSYPStarterView).
 class LYRIAfrCommandHeaderResources : public LYRBaseUnknown {
  public:
   // type: the class of the value, such as "LYRPixelImage"; for an LYRBox the type of what it holds, such as "LYRUnicodeString".

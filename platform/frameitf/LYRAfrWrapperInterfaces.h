@@ -90,9 +90,10 @@ class LYRIAfrRAZBarStarterFactory : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIAfrRAZBarStarterFactory)
 
-// Controls a text field of an add-on, the component named `component`. When the user changes the text or presses Enter, the
-// add-on has to call LYRCAfrComponentServices::SendAction with "TextModified" or "EnterPressed". For the search field of the top
-// bar, derive from LYRCAfrSearchSignatureControllerBase instead. The controller works once it is registered:
+// Controls a text field of an add-on: the component named `component`, which has a property "Text". When the user changes the
+// text or presses Enter, the add-on has to call LYRCAfrComponentServices::SendAction with "TextModified" or "EnterPressed". For
+// the search field of the top bar, derive from LYRCAfrSearchSignatureControllerBase instead. The controller works once it is
+// registered:
 //   LYRCAfrComponentServices::LYRCAfrRegisterController(component, LYRICAfrComponentController_var(controller).Get());
 class LYRCAfrEditorControllerBase : public LYREventSubscriber {
   LYR_CLASS(LYRCAfrEditorControllerBase)
