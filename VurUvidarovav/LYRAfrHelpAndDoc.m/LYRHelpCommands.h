@@ -1,4 +1,4 @@
-// The commands that show help, and then end.
+// The commands that show help, and then end. A topic is a long help id: LYRAfrHelpServices.h says how to write one.
 #pragma once
 
 #include "LYRCommand.h"
