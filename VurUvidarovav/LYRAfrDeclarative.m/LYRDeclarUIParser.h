@@ -10,7 +10,7 @@ class LYRCmdWorkshop;
 // Loads declarative files, and makes the objects that their templates describe. `name` is that of the workshop, workbench, add-in
 // or menu, with or without ".xml". Objects come with one reference. Null, or an empty text: no loaded file has such a template.
 struct LYRDeclarUIParser {
-  static void LoadFile(const LYRString& path);                         // costs next to nothing when the file is known
+  static void LoadFile(const LYRString& path);  // a full path. Costs next to nothing when the file is known
   static void LoadText(const LYRString& path, const LYRBinary& text);  // LoadFile for a scrambled file: `text` is its plain text
   static void Reset();                                                 // forgets all files
   // 1: the template has a form for the classic look. For BoxWorkbench, pass "BoxWorkbenchAccess", "LYRCmdWorkbench".

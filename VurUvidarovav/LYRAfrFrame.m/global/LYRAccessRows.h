@@ -36,7 +36,7 @@ class LYRAccessRowBuilder {
  public:
   // conditionsOrNull null: ignores gates, and leaves out commands for which LYRAfrIsBrought is false.
   explicit LYRAccessRowBuilder(LYRAfrConditionList* conditionsOrNull) : _conditions(conditionsOrNull) {}
-  bool Wants(const AccessRow& row);  // ask before MakeContainer and MakeToolbar: only Fill asks by itself
+  bool Wants(const AccessRow& row);  // ignores `when`. Ask before MakeContainer and MakeToolbar: only Fill asks by itself
   // containerOrNull null: only asks the application for each entry, so that the file of LYRAfrConditionList names them all.
   void Fill(LYRCmdContainer* containerOrNull, std::span<const AccessRow> rows);
   static LYRCmdContainer* MakeContainer(const AccessRow& row);  // still without entries; one reference

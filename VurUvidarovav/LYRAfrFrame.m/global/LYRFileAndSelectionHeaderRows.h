@@ -1,4 +1,5 @@
 // Rows of the commands for documents, the session, selecting and objects.
+// A new table needs a HeaderGroup in LYRAfrGlobalHeaders.cpp: without one, its headers are not made.
 #pragma once
 
 #include "LYRAfrGlobalConditions.h"

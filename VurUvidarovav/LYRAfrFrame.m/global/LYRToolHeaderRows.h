@@ -1,4 +1,5 @@
 // Rows of the commands for printing, images, help, settings, undo, workbenches, apps, and of the tools of developers.
+// A new table needs a HeaderGroup in LYRAfrGlobalHeaders.cpp: without one, its headers are not made.
 #pragma once
 
 #include "LYRAfrDialogHeaders.h"
