@@ -30,7 +30,8 @@ class LYRAfrRole : public LYRAfrAbstractApps {
   const std::vector<LYRString>& GetListApps() const { return _apps; }  // names
   void AppendApps(const LYRString& app) { _apps.push_back(app); }
   LYRString GetCommandId() const { return GetName() + "Hdr"; }
-  void StartCommand() const;                                      // as a click on the role: chooses it, or gives it up
+  // As a click on the role: chooses it, or gives it up. For a role that you have added, call CreateRoleHeaders before.
+  void StartCommand() const;
   virtual void Expand(const LYRBaseUnknown_var& viewerOrDialog);  // shows the apps of the role there; null: in a window
 
   static LYRCAfrList* GetAllGrantedRoles();    // the list of the compass, or null

@@ -12,6 +12,7 @@ class LYRCAfrPanelApps : public LYRAfrModelRoot {
   void SetHasEnoughApps(const unsigned char& many);
   const unsigned char& GetLoadingVisibleFlag() const { return _loading; }
   void SetLoadingVisibleFlag(const unsigned char& loading);
+  // AddToFavorites and RemoveFromFavorites take an app as an l_LYRAfrApp, which LYRAfrApp::GetLetter answers.
   // The platform hears of changed favourites when the compass closes, or at once if you call
   // l_LYRAfrApp::SynchronizeFavoriteApps(1, 0).
   static void AddToFavorites(const LYRBaseUnknown_var& appOrRole);  // a role: all its apps. Selects the role, or the app's role

@@ -4,7 +4,8 @@
 
 // For developers: which shared libraries are loaded between TopBefore and TopAfter. It works with LYRDevelopment=1, while the
 // variable LYRAfrDllMeasure is "1" or the name given to TopBefore. It writes one file a session, in KMR_PWV_OUT or the folder of
-// temporary files.
+// temporary files. The frame itself measures the loading of each workshop, workbench and add-in. When that happens between your
+// TopBefore and TopAfter, your TopAfter writes nothing.
 class LYRAfrDllMeasure {
  public:
   enum WWA { Workshop, Workbench, Addin };
