@@ -62,7 +62,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   // until that undo has ended.
   static void DeleteAllUndo();
   static void DeleteAllRedo();
-  static void Empty();  // all steps and all transactions, at once
+  static void Empty();  // all steps and all transactions, at once. Call NewTransaction next
 
   // How many steps are kept
   static int GetCmdUndoMax();
@@ -82,9 +82,12 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static void SetAvailability(unsigned char available);
 
   // Transactions, by number from 1. After Empty the numbers begin at 1 again, and GetCurrentTransactionSet changes.
+  // A change that a document makes while no transaction is open cannot be undone.
   // NewTransaction answers the number of the transaction that takes the changes from now on; 0: no model takes part. forced 0: it
   // opens none if the last one is still empty and can take the changes. checkErrors 1: if a model has reported an irreversible
   // operation, the history is emptied. context may be an empty one.
+  // A later call with forced 1 may merge the transaction into the one before it. Then UndoTransaction does not find its number
+  // any more. A title that begins with "KEEP " prevents that.
   static int NewTransaction(const LYRUnicodeString& title, OmbUndoRedoContext& context, unsigned char forced,
                             unsigned char checkErrors);
   // Merges transactions that were opened since the last step, each into the one before it. mode says what runs next: an undo, a
@@ -92,7 +95,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static void CommitLastTransactions(UndoRedoMode mode);
   static void CommitTransaction(int from, int to);  // merges these two and all between them into the one before `from`
   static void DeleteTransaction(int number);
-  static int UndoTransaction(int number);          // 0: it is undone already, or does not exist
+  static int UndoTransaction(int number);          // call NewTransaction next. 0: it is undone already, or does not exist
   static int RedoTransaction(int number);          // 0: it is not undone, or does not exist
   static void SetBusyTransaction(int number);      // a step holds it: NewTransaction opens another one for what follows
   static void UnsetBusyTransaction(int number);    // the step lets go of it. An undone transaction is deleted then
@@ -121,7 +124,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
 
   // Empties the history and switches it off; confirm 1: asks the user first. 0: he has refused, or an undo or redo runs.
   static unsigned char LockTransactions(unsigned char confirm);
-  static void UnlockTransactions();
+  static void UnlockTransactions();  // call NewTransaction next
   static unsigned char IsLocked();
 
   // 1: a transaction in which only the selection has changed is not empty.

@@ -10,7 +10,7 @@ class LYRUndoRequest;
 // TakeLast hand to the caller. The destructor releases none.
 class LYRUndoStack {
  public:
-  int Push(LYRUndoRequest* step);  // its slot
+  int Push(LYRUndoRequest* step);  // its slot. Call InStack(slot) of the step next, or InRedoStack(slot) for a step to redo
   LYRUndoRequest* Take(int slot);  // null: nothing there
   LYRUndoRequest* TakeLast() { return Take(GetSlotCount() - 1); }
 

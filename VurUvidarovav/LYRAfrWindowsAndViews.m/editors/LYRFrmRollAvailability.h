@@ -18,7 +18,8 @@ class LYRFrmRollAvailability : public LYRRollAvailability {
   bool IsBusy(const LYRFrmEditor* editor);
   void AddEditor(LYRFrmEditor* editor);  // the editor is busy until its default or repeated command becomes active
   void RemoveEditor(LYRFrmEditor* editor);
-  // Call it when the editor has started its default or repeated command, or with null when that start has failed.
+  // Call it when the editor has made its default or repeated command, but before that becomes active: else the editor stays busy.
+  // Null: the command could not be made.
   void SetRunningCommand(LYRFrmEditor* editor, LYRCommand* defaultCommandOrNull);
 
  private:
