@@ -20,6 +20,7 @@ struct LYRAfrWsWbAccel {  // the shortcuts of one workshop or workbench
 // Finds the header that a key combination starts in a workshop. Shortcuts that the user has chosen come first, and hold in all
 // workshops; then those of the current workbench, of the workshop, and of "Global". The first whose header exists counts.
 // Combinations are texts, and compare without regard to case and order: "Ctrl+Shift+S".
+// To give keys to a header, call LYRCommandHeader::SetAccelerator. It calls this class, and then lets menus show the keys.
 class LYRAfrAcceleratorManager {
  public:
   static LYRAfrAcceleratorManager* GetAcceleratorManager();  // made on first use
@@ -51,7 +52,7 @@ class LYRAfrAcceleratorManager {
   // Stores that the user gives these keys to the header; empty: he wants none. Other headers of the current table to which he had
   // given them lose them. `given`: the header's keys without a choice. If he chooses these and they work, nothing is stored.
   void Choose(const LYRString& headerId, const LYRUnicodeString& keys, const LYRUnicodeString& given);
-  void ForgetChoice(const LYRString& headerId);
+  void ForgetChoice(const LYRString& headerId);  // on disk only after SaveRepository of the setting repository
   static HRESULT CheckAccelCompatibility(const LYRUnicodeString& a, const LYRUnicodeString& b);  // S_OK: the same keys
 
   const std::vector<LYRAfrWsWbAccel>& GetAfrWorkshopAccelList() const { return _workshops; }  // "Global" first

@@ -2,8 +2,8 @@
 
 #include "LYRCommandHeader.h"
 
-// Switches the current window to its tree alone, without the model, and back. The button is in the action bar only while the
-// window has LYRIAfrGraphViewpoint.
+// Shows the entry AfrGraphViewpoint of the action bar only while the current window has LYRIAfrGraphViewpoint. Give it
+// the className LYRAfrGraphViewpointCmd: that command switches the window to its tree alone, without the model, and back.
 class LYRAfrGraphViewpointHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRAfrGraphViewpointHeader, LYRCommandHeader)
  public:

@@ -2,7 +2,8 @@
 
 #include "LYRCommandHeader.h"
 
-// Starts the command that selects objects (LYRDE2Manager). Declarative files make such headers.
+// Starts the command that selects objects (LYRDE2Manager). Only declarative files make such headers: one made by `new` has no
+// command to start.
 class LYRDE2CommandHeader : public LYRCommandHeader {
   LYR_CLASS(LYRDE2CommandHeader)
  public:

@@ -64,7 +64,7 @@ class LYRTrapSelectionManagerHeader : public LYRCommandHeader {
   long SetDefaultTrapHeader(const LYRString& id);                   // this mode is on when no other is; always S_OK
   void SetRepeatTrapOnGeometry(unsigned char on) { _repeat = on; }  // 1: the switch stays on when its trap ends
 
-  void SetTrapChecked(const LYRString& id);  // called by each mode that is switched on
+  void SetTrapChecked(const LYRString& id);  // a mode calls it when it is switched on. To switch one on, start its header
   void SetTrapUnchecked(const LYRString& id);
   void StartTrapOnGeometry();  // the user can draw a trap that begins above an object, in the mode that is on
   void StopTrapOnGeometry();

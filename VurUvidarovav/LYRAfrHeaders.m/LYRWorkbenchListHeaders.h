@@ -62,7 +62,8 @@ class LYRPreferredWorkbenchHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   LYRString _workbench;
 };
 
-// Menu item "Quick Start". An add-on brings its command, the class `className` in `library`.
+// Item "Quick Start" in the menu of the logo. The frame makes this header; an add-on only brings the class LYRYVXQuickStartCmd.
+// The item shows once the line "CommandAccess.StartQuickStartPage = False" is gone from Dravo_GlobalConfig.rsc.
 class LYRQuickStartHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   LYR_HEADER_KIND(LYRQuickStartHeader, LYRCommandHeader)
  public:

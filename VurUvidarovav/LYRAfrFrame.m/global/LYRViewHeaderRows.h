@@ -78,7 +78,8 @@ inline constexpr HeaderRow kGraphicProperties[] = {
     {kDefaultLookOff, Of<LYRCommandHeader>, kDefaultLook, kLooks, Hidden, {}, "", HasDefaultLook},
 };
 
-// Commands that call LYRFrmWindow::ExecuteCommand with the header's ID. Only kView can wait for the user to drag.
+// Commands that call LYRFrmWindow::ExecuteCommand with the header's ID. To let a command of kView wait
+// for the user to drag, add its ID to LYRFrmViewCmd::IsDrag.
 inline constexpr char kView[] = "LYRFrmViewCmd", kUnknown[] = "LYRFrmUndefCmd";
 inline constexpr HeaderRow kVisuCommands[] = {
     {"PerformanceGauge", Frame, "LYRCmdGauge", kVisu},
