@@ -12,6 +12,8 @@ struct LYRUserWorkbench {
 
   static std::vector<LYRUserWorkbench> ReadAll();
   // `change` edits the list as it is stored now, with what another running Dravo has added. The result is saved at once.
+  // Keep changes only the settings. CreateUserWorkbench (LYRWorkbenchServices.h) makes a workbench and stores it, and
+  // LYRWorkbench::DestroyUserWorkbench removes it.
   static void Keep(const std::function<void(std::vector<LYRUserWorkbench>&)>& change);
   bool operator==(const LYRUserWorkbench&) const = default;
 };

@@ -16,9 +16,9 @@ class LYRWorkbenchMarkets {
   const LYRListValLYRString& GetIcons();
   // Names of workbenches. A subcategory is one entry: LYRWorkbenchSubcategory::SubcategoryMarker + its name.
   const LYRList<LYRListValLYRString>& GetWorkbenches();
-  static LYRListValLYRString ListSubcategory(const LYRString& subcategory);
+  static LYRListValLYRString ListSubcategory(const LYRString& subcategory);  // pass the name without the marker
   void ForgetWorkbenches() { _workbenches.reset(); }  // for LYRWorkbenchRegistry::MenusChanged, which forgets subcategories, too
-  void Forget() { *this = LYRWorkbenchMarkets(); }
+  void Forget() { *this = LYRWorkbenchMarkets(); }    // for LYRWorkbench::CleanStaticList, which forgets subcategories, too
 
  private:
   static LYRListValLYRString ListMarket(const LYRString& market);

@@ -18,11 +18,14 @@ class LYRWorkbenchRegistry {
   LYRWorkbench* Find(const LYRString& name);   // of several, the first one in the order of the tree
   const LYRList<LYRWorkbench*>& GetOffered();  // those that menus may list
   void AddNewOnes();                           // adds what the discovery has found since the tree was built
-  LYRHandle<LYRWorkbench> Reset();             // forgets all. The former tree lives until the answer is released
-  void AnnounceFavourites() const;             // LYRWorkbench::FavWorkbenchesUpdate, on the root
+  // Forgets all. The former tree lives until the answer is released. LYRFavouriteWorkbenches would still point into it: call
+  // LYRWorkbench::ResetLists, which resets both.
+  LYRHandle<LYRWorkbench> Reset();
+  void AnnounceFavourites() const;  // LYRWorkbench::FavWorkbenchesUpdate, on the root
 
   // Adds a descriptor behind the sibling or, without one, in front of the father's children. Without a father it is a workshop.
   // factory: see LYRWorkbench::GetFactoryId.
+  // To add a workbench while the program runs, call CreateContainer next, so that the user can enter it, and then OfferNewOnes.
   LYRWorkbench* Add(const LYRString& name, const LYRString& framework, const LYRString& factory, LYRWorkbench* sibling,
                     LYRWorkbench* father);
   static LYRWorkbench* GetLast(LYRWorkbench* first);  // of the chain; null for null

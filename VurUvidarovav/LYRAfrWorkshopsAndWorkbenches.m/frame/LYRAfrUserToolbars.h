@@ -14,7 +14,9 @@ class LYRAfrUserToolbars {
   explicit LYRAfrUserToolbars(l_LYRApplicationFrame& frame) : _frame(frame) {}
   void Read();  // at the start; also calls Merge(&frame)
   void Merge(LYRCmdWorkshop* workshop);
-  int Save();  // the toolbars as they are now. 0: not written
+  // Stores toolbars as they are now: those whose GetPersistence is LYRCmdAccess::User, and all in the user's own workbenches.
+  // 0: not written
+  int Save();
 
   // Visits all toolbars as they are now, and then all saved ones, also those of workshops that nobody has entered yet. A toolbar
   // that the user has changed is visited twice.

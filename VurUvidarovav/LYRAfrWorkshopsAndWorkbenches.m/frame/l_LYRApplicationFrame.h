@@ -79,7 +79,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   LYRCmdWorkshop* ReloadWorkshop(LYRCmdWorkshop* workshop);  // builds a new one in its place; null: the old one stays
 
   // Reps: the widgets that show the menus and toolbars of the frame and, unless it is null, of the workshop
-  void CreateReps(LYRCmdWorkshop* workshopOrNull);
+  void CreateReps(LYRCmdWorkshop* workshopOrNull);  // if there are reps already, call DestroyReps first
   void DestroyReps(LYRCmdWorkshop* workshopOrNull, int full);
   void TakeToolbars(LYRCmdWorkbench& owner);              // in the new look: copies the owner's toolbars into the action bar
   LYRAfrDialogDisplayManager* GetDisplayManager() const;  // null in the classic look
