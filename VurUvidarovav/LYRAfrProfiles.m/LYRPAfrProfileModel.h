@@ -17,7 +17,8 @@ class LYRPAfrItem : public LYRBaseUnknown {
 
   // Name of the variable that an LYRPAfrVariable sets. Declarations leave it empty: in the file they have a syp:name instead.
   LYRUnicodeString vname;
-  std::map<LYRUnicodeString, LYRUnicodeString> values;  // by operating system; "default" is for all others
+  // By operating system. Profiles are applied with the value for "win_b64" on every system or, without one, that for "default".
+  std::map<LYRUnicodeString, LYRUnicodeString> values;
 };
 
 class LYRPAfrVariable : public LYRPAfrItem {  // a variable in a profile. Without a value, it takes that of its declaration

@@ -26,7 +26,8 @@ class LYRPaletteCustomiser : public LYRCommand {
   void AnalyseDragStep(const LYRFrameDnDNotification& step);  // called when a button is dragged or double-clicked
 
   static bool Restore(LYRCmdContainer& toolbar);  // false: the user has not changed it
-  // Copies of `buttons` take the place of those in the toolbar, which has to be the user's own already.
+  // SetButtons and RemoveCommand are for toolbars that the user has changed: Restore cannot undo them in any other toolbar.
+  // SetButtons puts copies of `buttons` in the place of those in the toolbar.
   static void SetButtons(LYRCmdContainer& toolbar, const std::vector<LYRHandle<LYRCmdAccess>>& buttons);
   // FindCommand answers the first button of the command, or null. RemoveCommand takes all of them out. Both look into the icon
   // boxes of the toolbar, too.

@@ -76,7 +76,7 @@ class LYRQuickStartRep : public LYRCmdListRep {  // one menu item, which starts 
   LYRQuickStartRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header);
 };
 
-class LYRWorkButtonRep : public LYRCmdStarterRepTBar {  // the button that shows the current workbench
+class LYRWorkButtonRep : public LYRCmdStarterRepTBar {  // the button of LYRWorkButtonHeader, which shows the current workbench
   LYR_CLASS(LYRWorkButtonRep)
  public:
   LYRWorkButtonRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header);

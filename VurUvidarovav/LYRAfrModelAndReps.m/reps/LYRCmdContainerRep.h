@@ -5,8 +5,8 @@
 class LYRCmdContainer;
 class LYRDlgSubMenu;
 
-// Shows a container: menu bar, submenu, toolbar or icon box. Its maker makes the widget, calls SetDialog, and calls RepCreation
-// of each child. The rep itself shows children that are added later.
+// Shows a container: menu bar, submenu, toolbar or icon box. Its maker makes the widget, calls SetDialog, calls RepCreation of
+// each child, and gives the rep to SetRep of the container. The rep itself shows children that are added later.
 class LYRCmdContainerRep : public LYRCmdRep {
   LYR_CLASS(LYRCmdContainerRep)
  public:

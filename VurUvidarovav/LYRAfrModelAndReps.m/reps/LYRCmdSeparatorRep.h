@@ -4,7 +4,7 @@
 
 class LYRCmdSeparator;
 
-// The line between two groups of entries.
+// The line between two groups of entries. In classic menus and toolbars, LYRCmdSeparator makes the widget and calls SetDialog.
 class LYRCmdSeparatorRep : public LYRCmdRep {
   LYR_CLASS(LYRCmdSeparatorRep)
  public:
