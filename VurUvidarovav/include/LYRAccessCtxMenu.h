@@ -3,8 +3,9 @@
 #include "LYRCmdContainer.h"
 #include "LYRDlgMenus.h"
 
-// A contextual menu whose entries are LYRCmdAccess objects. It opens with a right click on its parent, or by SetVisibility.
-// Each opening calls Fill, in which derived classes add the entries. The entries end when the menu closes.
+// A contextual menu whose entries are LYRCmdAccess objects. It opens with a right click on its parent, or by
+// SetVisibility(LYRDlgShown). Each opening calls Fill, in which derived classes add the entries. The entries end when the menu
+// closes.
 class LYRAccessCtxMenu : public LYRDlgContextualMenu {
  public:
   void EndWithClosing() { _endsWithClosing = true; }  // the menu is deleted when it closes

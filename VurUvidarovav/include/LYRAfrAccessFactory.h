@@ -24,7 +24,7 @@ struct LYRAfrAccessFactory {
   static void SetRepresentationType(LYRCmdAccess* access, const LYRString& type);
   // Makes the container a toolbar: with columns -1 a hidden one, else a visible one.
   static void AddToolbarView(LYRCmdContainer* container, int columns, ComponentPosition position);
-  // `menu`: what the add-in, workbench or workshop brings for the menu bar.
+  // `menu`: a container that holds the menus which the add-in, workbench or workshop adds to the menu bar.
   static void SetAddinMenu(LYRCmdContainer* addin, LYRCmdContainer* menu);
   static void SetWorkbenchMenu(LYRCmdContainer* workbench, LYRCmdContainer* menu);
   static void SetWorkshopMenu(LYRCmdContainer* workshop, LYRCmdContainer* menu);

@@ -9,7 +9,7 @@ class l_LYRAfrApp;
 class LYRAfrApp : public LYRBaseUnknown {
   LYR_CLASS(LYRAfrApp)
  public:
-  LYRAfrApp();  // an empty one: fill it through GetLetter, then l_LYRAfrApp::PutInMap makes it known
+  LYRAfrApp();  // an empty one: fill it through GetLetter. After l_LYRAfrApp::PutInMap, GetApp finds it
   static LYRAfrApp* GetApp(const LYRString& name);  // null: unknown
   static LYRAfrApp* GetCurrentApp();                // null: none
   static HRESULT ReloadAllApps();                   // after it, get your pointers to apps again. E_FAIL: the platform names none

@@ -7,7 +7,9 @@ class LYRAfrComboWrapper;
 
 // Shows as a combo with a button beside it. The button, and Enter in the combo, start the header GetHeader(). The constructor of
 // that header's command gets an LYRIAfrBottomToolbarHeaderArgument* (LYRAfrHeaderInterfaces.h) with the combo; what was typed is
-// the combo's GetField (LYRAfrWidgetWrappers.h). Derived classes fill the combo and hear what the user does in it.
+// the combo's GetField (LYRAfrWidgetWrappers.h). Register the command's class with that argument:
+//   LYR_CREATOR(FindBoltCommand, LYRIAfrBottomToolbarHeaderArgument*)
+// Derived classes fill the combo and hear what the user does in it.
 // Texts can stand in the catalog that SetResourceFile names:
 //   CountingWorkbench.FindBolt.Combo.PlaceHolder = Find a bolt
 class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {

@@ -1,4 +1,4 @@
-// The named arguments that a header gives to its command.
+// The named arguments that a header gives to its command. To set them, use LYRCommandHeader::GetArgs before the command starts.
 #pragma once
 
 #include <vector>
