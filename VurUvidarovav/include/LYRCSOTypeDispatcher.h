@@ -6,7 +6,8 @@
 
 class LYRCSO;
 
-// Tells an add-on when objects with a certain interface join or leave a selection. The add-on makes the dispatcher.
+// Tells an add-on when objects with a certain interface join or leave a selection. The add-on makes the dispatcher, and
+// keeps it as long as it wants to be told.
 class LYRCSOTypeDispatcher : public LYRCallbackManager {
   LYR_CLASS(LYRCSOTypeDispatcher)
  public:

@@ -40,7 +40,8 @@ class LYRCheckHeader : public LYRCommandHeader {
   // Lets toolbar buttons that are made from now on stay when the workshop changes: see LYRCmdRep::ContextCanChange.
   void SetContextCanChange() { _contextCanChange = 1; }
 
-  void AddRepToList(LYRCmdRep* rep);  // the rep's LYRDlgCheckButton follows the state
+  // The rep's LYRDlgCheckButton follows each later change of the state. Set the button to the present state yourself.
+  void AddRepToList(LYRCmdRep* rep);
   void RemoveRepFromList(LYRCmdRep* rep);
 
   LYRCommand* StartCommand() override;

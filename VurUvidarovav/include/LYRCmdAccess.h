@@ -43,8 +43,10 @@ class LYRCmdAccess : public LYRAfrModelBase {
   LYRCmdAccess* GetParent() const { return _parent; }
   void SetParent(LYRCmdAccess* parent);  // of the siblings that follow, too
   virtual LYRCmdAccess* GetChild() const { return nullptr; }
-  virtual LYRCmdAccess* Clone(int onlyThis);  // with all below it. onlyThis 0: also the siblings that follow
-  virtual void ParentChanged() {}             // called when this access, or one above it, has got another parent
+  // Copies the entry with all below it. onlyThis 0: also the siblings that follow. Menus and bars often show copies. So override
+  // Clone in a class of your own: else the copy is of the base class.
+  virtual LYRCmdAccess* Clone(int onlyThis);
+  virtual void ParentChanged() {}  // called when this access, or one above it, has got another parent
   // Called by LYRCmdWorkshop::SetEditingContext for all entries in the workshop's own toolbars, not in those of its workbenches.
   virtual void EditingContextChanged() {}
   bool IsFilteredOut(Persistence persistence, int keepOnly) const;  // keepOnly 0: it has this persistence; 1: it has another
@@ -104,7 +106,8 @@ class LYRCmdAccess : public LYRAfrModelBase {
   LYRCmdRep* RepCreation(LYRBaseUnknown* parent, LYRAfrAccessRepTypeDef kind);
   void RepDeletion(LYRAfrAccessRepTypeDef kind);
   // RepCreation calls one of these functions: GenericRepCreation for the bars of the new look, the others for classic widgets.
-  // Overrides call SetRep with the new rep.
+  // Overrides call SetRep with the new rep. For each Create function that you override, override the Destroy function, too, and
+  // call EndRep there.
   virtual LYRCmdRep* CreateToolbarRep(LYRDialog* /*parent*/) { return nullptr; }
   virtual void DestroyToolbarRep() {}
   virtual LYRCmdRep* CreateMenuRep(LYRDialog* /*parent*/) { return nullptr; }

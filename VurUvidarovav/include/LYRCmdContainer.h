@@ -87,6 +87,7 @@ class LYRCmdContainer : public LYRCmdAccess {
   int IsNoCusto() const { return _noCusto; }
 
   // Menus that a workshop, workbench or add-in has beside its toolbars: for the menu bar, and for the top bar of the new look.
+  // SetMenu gets a container that holds these menus as its children, even if there is only one; so does SetSignatureBarMenu.
   // The setters take over the caller's reference and release the menu that was set before. Null: none, or it is gone.
   virtual LYRCmdContainer* GetMenu() const { return _menu.Get(); }
   virtual void SetMenu(LYRCmdContainer* menu);

@@ -5,7 +5,8 @@
 class LYRCommandHeader;
 
 // An entry that starts a command. It knows the command's header by its ID only: the header is looked up in the current table
-// whenever it is needed, and never owned.
+// whenever it is needed, and never owned. Buttons and menu items show the title and icon of that header, not those that
+// SetTitle and SetIconName give to the starter.
 class LYRCmdStarter : public LYRCmdAccess {
   LYR_CLASS(LYRCmdStarter)
  public:
@@ -17,7 +18,9 @@ class LYRCmdStarter : public LYRCmdAccess {
   LYR_EVENT(SetSelectEvent)        // it has become the selected child of its container
   LYR_EVENT(PreselectedItemEvent)  // only in new bars: the pointer came over its view, or left it. Containers above send it, too
   LYR_EVENT(MouseHoveringEvent)    // not sent by the frame
-  LYR_EVENT(Action)                // the user has chosen the entry; not in classic toolbars
+  // The user has chosen the entry; not in classic toolbars. The entry on the screen sends it: where a menu shows a copy, the
+  // original sends nothing.
+  LYR_EVENT(Action)
 
   // For SetCommand. ResetDisplay: the entry's own title and icon go. Copied: no workbench is loaded to find the header.
   enum CommandMode { KeepDisplay, ResetDisplay, Copied = 11 };

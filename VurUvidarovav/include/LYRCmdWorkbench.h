@@ -19,8 +19,10 @@ class LYRCmdWorkbench : public LYRCmdContainer {
   LYRCmdWorkbench(LYRCmdWorkbench& source);  // without children, loader, and hidden and removed toolbars; shares the menus
   static LYRCmdWorkbench* GetCurrent();      // that of the current workshop, or null
 
-  enum { UsualPriority = 1000 };                 // of a workbench without a priority of its own
-  int GetPriority() const { return _priority; }  // the user's first workbench in a workshop is that with the smallest priority
+  enum { UsualPriority = 1000 };  // of a workbench without a priority of its own
+  // The user's first workbench in a workshop is that with the smallest priority. SetPriority in CreateWorkbench comes too late
+  // for this choice: write a line such as TallyWorkbench.Priority = 1 into LYRWorkbenchPriority.rsc.
+  int GetPriority() const { return _priority; }
   void SetPriority(int priority) { _priority = priority; }
   int GetTransient() const { return _transient; }  // 1: not remembered as the last one of its workshop
   void SetTransient(unsigned char transient);      // also for its LYRWorkbench
