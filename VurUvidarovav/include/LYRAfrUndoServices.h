@@ -31,7 +31,7 @@ HRESULT LYRAfrGetUndoRequestIndex(LYRUndoRequest* request, int& slot);  // E_FAI
 HRESULT LYRAfrDeleteLastUndo();  // forgets the step, not its changes. S_FALSE: there is none
 HRESULT LYRAfrEmptyUndoStack();
 HRESULT LYRAfrEmptyRedoStack();
-HRESULT LYRAfrEmptyUndoRedoStacks();
+HRESULT LYRAfrEmptyUndoRedoStacks();  // call LYRAfrNewTransaction next: changes before that call cannot be undone
 
 // How many steps are kept, and whether the user may undo
 HRESULT LYRAfrCheckUIUndoStackSize();  // forgets the oldest steps beyond the limit
@@ -65,7 +65,7 @@ HRESULT LYRAfrIsEmptyLocalTransaction(int transaction);
 HRESULT LYRAfrEnableNewTransaction();
 HRESULT LYRAfrDisableNewTransaction();
 HRESULT LYRAfrLockUndoRedoTransactions(unsigned char confirm);  // S_FALSE: the user has refused, or an undo or redo runs
-HRESULT LYRAfrUnlockUndoRedoTransactions();
+HRESULT LYRAfrUnlockUndoRedoTransactions();  // call LYRAfrNewTransaction next: changes before that call cannot be undone
 HRESULT LYRAfrIsUndoRedoLocked(unsigned char& locked);
 
 // Errors

@@ -46,6 +46,8 @@ class LYRApplicationFrame : public LYREventSubscriber {
   // What the user works with
   LYRString GetCurrentWorkshop() const;  // name; empty: none. Without a letter: "LYRApplicationFrame::_letter is null"
   LYRString GetCurrentWorkbench() const;
+  // SetCurrentWorkshop changes menus and toolbars, but opens no document. LYRAfrStartWorkbench does what a click on a workbench
+  // does.
   void SetCurrentWorkshop(const LYRString& workshop);  // an unknown name makes an empty workshop, and a line on stderr
   void UnsetCurrentWorkshop();
 
@@ -62,10 +64,10 @@ class LYRApplicationFrame : public LYREventSubscriber {
   HRESULT GetApplicationName(LYRUnicodeString& name);  // "VORNA" unless set
   // If the constructor's `resources` are empty or "Dravo", the first word of `name` replaces them.
   HRESULT SetApplicationName(const LYRUnicodeString& name);
-  HRESULT GetReleaseName(LYRUnicodeString& name);  // begins the title of the main window
-  HRESULT SetReleaseName(const LYRUnicodeString& name);
+  HRESULT GetReleaseName(LYRUnicodeString& name);        // begins the title of the main window
+  HRESULT SetReleaseName(const LYRUnicodeString& name);  // call GetApplicationDocument()->SetAppliTitle() to show it
   HRESULT GetApplicationIcon(LYRString& icon);
-  HRESULT SetApplicationIcon(const LYRString& icon);
+  HRESULT SetApplicationIcon(const LYRString& icon);  // windows that are open already keep their icon
   HRESULT GetSplashScreen(LYRString& image);
   HRESULT SetSplashScreen(const LYRString& image);
   // Without an application the functions for the logo and the bottom of boxes answer E_FAIL, and so does SetBackgroundImage.

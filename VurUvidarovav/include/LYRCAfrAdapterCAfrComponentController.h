@@ -12,8 +12,10 @@ class LYRSO;
 class LYRViewer;
 
 // Base of controllers for components that behave like a viewer: what the user picks there is sent to the running command of an
-// editor. A web page can also ask for contextual menus. For that, call SetCAfrControllerBehavior(MenusOfPage), override
-// ComponentAction, and hand its argument on to ComponentActionOnDisplayMenu.
+// editor. The controller hears nothing until you register it with its component:
+//   component->RegisterController(LYRICAfrComponentController_var(controller).Get());
+// A web page can also ask for contextual menus. For that, call SetCAfrCefComponentName and
+// SetCAfrControllerBehavior(MenusOfPage), override ComponentAction, and hand its argument on to ComponentActionOnDisplayMenu.
 class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
   LYR_CLASS(LYRCAfrAdapterCAfrComponentController)
  public:
@@ -39,6 +41,7 @@ class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
 
   // To override. A tree (LYRCAfrAdapterCAfrTreeController) calls OnContext for right clicks, OnActivate for double clicks and
   // Enter, OnMoveOver, and OnSelect followed by NotifToSelector. For other components, ComponentAction has to call them.
+  // Before NotifToSelector, it has to call SetCurrentObject with the object that was picked.
   virtual void OnContext(const LYRBaseUnknown_var& /*object*/) {}
   virtual void OnActivate(const LYRBaseUnknown_var& /*object*/) {}
   virtual void OnMoveOver(const LYRBaseUnknown_var& /*element*/) {}
