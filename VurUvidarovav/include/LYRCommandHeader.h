@@ -29,7 +29,9 @@ typedef unsigned LYRFrmState;  // whether the user can start the command: 0 no, 
 class LYRCommandHeader : public LYREventSubscriber {
   LYR_CLASS(LYRCommandHeader)
  public:
-  enum LYRAfrHeaderBehavior { LYRAfrHeaderStandard, LYRAfrHeaderCheck };  // check: each start switches it on or off
+  // LYRAfrHeaderCheck: each start switches the header on or off. The command's constructor finds the new state, 1 or 0, in
+  // LYRAfrGetArguments under "LYRAfrCheckState". GetCmdState still answers the former one there.
+  enum LYRAfrHeaderBehavior { LYRAfrHeaderStandard, LYRAfrHeaderCheck };
   enum LYRAfrAccessRepType { LYRAfrBarRep, LYRAfrMenuRep, LYRAfrContextRep };
   typedef int LYRCmdAccessRepVisu;  // for headers that make reps of their own; the frame passes 0
 
@@ -45,7 +47,8 @@ class LYRCommandHeader : public LYREventSubscriber {
 
   void Initialize(const LYRString& id, const LYRString& library, const LYRString& className);
   void Initialize(const LYRString& id, const LYRString& clsid);  // starts nothing: a derived class overrides ExecuteCommand
-  virtual LYRCommandHeader* Clone();                             // enters the current table
+  // The clone enters the current table. Each derived class needs a Clone of its own, which LYR_HEADER_KIND writes.
+  virtual LYRCommandHeader* Clone();
 
   // Events. Who subscribes to Generic hears all those down to HeaderDeleted.
   LYR_EVENT(Generic)
@@ -183,7 +186,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   const LYRUnicodeString& GetCategory2();  // group in lists of commands
   void SetCategory2(const LYRUnicodeString& category);
   virtual const LYRString& GetOptionPage();  // page of the options that the contextual menu of its button opens
-  // Reads a value from its catalogs. 0: found; 1: not found, value unchanged. Without an ID the answer is 0, too.
+  // Reads a value from its catalogs: an LYRString from the .rsc files, an LYRUnicodeString from the .msg files. key: what stands
+  // behind the ID there, such as "Title". 0: found; 1: not found, value unchanged. Without an ID the answer is 0, too.
   virtual int GetResourceValue(const LYRString& key, LYRString& value);
   virtual int GetResourceValue(const LYRString& key, LYRUnicodeString& value);
   // True: the header has values from LYRIAfrCommandHeaderResources::AddResource. In the new look, its buttons show them.

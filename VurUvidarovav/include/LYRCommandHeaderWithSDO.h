@@ -34,8 +34,9 @@ class LYRCommandHeaderWithSDORep : public LYRCmdRep {
 };
 
 // Shows objects of the LYRSDO of its editor in toolbars. A derived class chooses the objects. When it does not show all of them,
-// it overrides BuildSDORep, too.
+// it overrides BuildSDORep, too. It begins with LYR_HEADER_KIND: documents get clones of the header.
 //
+//   LYR_HEADER_KIND(MyHeader, LYRCommandHeaderWithSDO)
 //   void ElementsAdded(const LYRListPtrLYRBaseUnknown& objects) override { AddRep(objects); }
 //   void ElementsRemoved(const LYRListPtrLYRBaseUnknown& objects) override { RemoveRep(objects); }
 class LYRCommandHeaderWithSDO : public LYRToolbarOnlyHeader<LYRCommandHeader> {
