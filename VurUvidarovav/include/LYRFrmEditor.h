@@ -60,7 +60,8 @@ class LYRFrmEditor : public LYRCommand {
   // The editor in which an object is being entered or left: one that is closing, else the current editor.
   static LYRFrmEditor* GetEditorAtWork();
   using LYRCommand::Activate;
-  // Called when the editor has to become the current one. An override must call SetCurrentEditor(this).
+  // Called when the editor has to become the current one. LYRFrmEditor does nothing here: override it, and call
+  // SetCurrentEditor(this). LYRFrmObjectEditor does that already.
   virtual void Activate() {}
   virtual void Deactivate() {}                           // called by LYRFrmObjectEditor::Activate on the former current editor
   virtual void Init(LYROleDocument* /*container's*/) {}  // called by LYROleDocument::InitNew, which has made the document
@@ -124,7 +125,8 @@ class LYRFrmEditor : public LYRCommand {
   void SetCSO(LYRCSO* set);
   void SetHSO(LYRHSO* set);
   void SetPSO(LYRPSO* set);
-  // SetISO, SetFurtiveISO and SetBackgrdISO empty the former set, unless it is the parent's.
+  // SetISO, SetFurtiveISO and SetBackgrdISO empty the former set, unless it is the parent's. They add no viewers to the new set:
+  // call LYRISO::AddViewer, or nobody sees its objects.
   void SetISO(LYRISO* set);
   void SetFurtiveISO(LYRISO* set);
   void SetBackgrdISO(LYRISO* set);

@@ -15,7 +15,8 @@ class LYRViewer;
 class LYRVizBaseCodeExtension;
 class VORNAWindow;
 
-// A document window: it shows the document of its editor. The layout lists the window, and makes window and editor current.
+// A document window: it shows the document of its editor. A new window is not the current one yet: LYRFrmLayout::ShowNewWindow
+// makes window and editor current. The frame calls that for the first window of a document.
 //
 // Its events are announced on the layout. DeleteWindow hides the window and takes it out of the layout at once. The object is
 // destroyed later, when the program is idle.

@@ -15,13 +15,13 @@ enum LYRFrmItemType {
 };
 
 // One entry that a document window has in the menus and bars of the frame while it is the current one. In your window, keep it
-// as a member, call AddToMenu in AddCommand and RemoveFromMenu in RemoveCommand. An entry whose header does not exist is left
-// out.
+// as a member. Override AddCommand: call LYRFrmWindow::AddCommand, then AddToMenu. Override RemoveCommand: call RemoveFromMenu,
+// then LYRFrmWindow::RemoveCommand. An entry whose header does not exist is left out.
 class LYRFrmWindowCommand {
  public:
-  // menu: a container of the menu bar, at any depth. before: the sibling in front of which the entry goes. Classic menus ignore
-  // it, and use beforeOrNull of AddToMenu. separator 1: in the menu there is a separator in front of the entry, unless the menu
-  // is still empty.
+  // menu: name of a container of the menu bar, at any depth, such as "VIEW". before: the sibling in front of which the entry
+  // goes. Classic menus ignore it, and use beforeOrNull of AddToMenu. separator 1: in the menu there is a separator in front of
+  // the entry, unless the menu is still empty.
   LYRFrmWindowCommand(const LYRString& name, const LYRString& menu, LYRFrmItemType type, int separator,
                       const LYRString& before = "");
   // A command in the submenu `subMenu` of `menu`, or with "" in `menu` itself. A submenu that is missing is made.
