@@ -19,7 +19,8 @@ class LYRAfrCommandHeaderStartInfo : public LYRBaseUnknown {  // one step: a hea
 // step. A command that ends without Continue interrupts the sequence.
 //
 // A command can hand results to the next step. Before it calls Continue, it sets them as Out arguments of its own step, which is
-// GetCommandHeaderStartInfo(1). In the next step, each In argument gets the result with the same ID.
+// GetCommandHeaderStartInfo(1). The next step gets a result when it has an In argument with the same ID. Add this
+// argument before you append the step: step.GetArgumentList().Set("Length", nullptr).
 //
 //   LYRAfrCommandSequence* sequence;
 //   if (SUCCEEDED(LYRAfrCommandSequence::Create()) && SUCCEEDED(LYRAfrCommandSequence::GetSequence(sequence))) {

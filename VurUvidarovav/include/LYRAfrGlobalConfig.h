@@ -7,9 +7,9 @@
 
 #include "LYRString.h"
 
-// standardCounts false: only a False for the group itself counts.
+// group: "Undo", without "CommandHeader.". standardCounts false: only a False for the group itself counts.
 bool LYRAfrIsGlobalHeaderGroupAuthorized(const LYRString& group, bool standardCounts = true);
-// Ignores StandardConfig while a workbench or workshop adds its toolbars.
+// access: "EditDelete", without "CommandAccess.". Ignores StandardConfig while a workbench or workshop adds its toolbars.
 bool LYRAfrIsGlobalAccessAuthorized(const LYRString& access);
 bool LYRAfrReadGlobalHeaderStandardConfig();
 bool LYRAfrReadGlobalAccessStandardConfig();

@@ -27,7 +27,8 @@ bool LYRAfrIsHelpCommandId(const LYRUnicodeString& longHelpId);
 
 // Builds a long help id from `catalog`, helpId and the help pages that helpCatalog names for helpId. Empty: it names none.
 LYRUnicodeString LYRAfrBuildLongHelpId(const LYRString& catalog, const LYRString& helpCatalog, const LYRString& helpId);
-// Long help id of the component `id`. Its catalog says where the help pages stand. 1: there are none.
+// Long help id of the component `id`. For "Scale", the texts Scale.WebHelp and Scale.PanelHelp of `catalog` name the help pages.
+// If they stand in another catalog, Scale.HelpRsc in the .rsc file of `catalog` names it. 1: there are none.
 HRESULT LYRAfrGetRscHelpId(const LYRString& catalog, const LYRString& id, LYRUnicodeString& longHelpId);
 // The text `kind` of the component `id`, such as its "Title", from its help catalog or else from `catalog`. 1: there is none.
 HRESULT LYRAfrGetHelpResource(const LYRString& catalog, const LYRString& id, const LYRString& kind, LYRUnicodeString& text);
@@ -62,7 +63,8 @@ HRESULT LYRAfrGetWbWebHelp(const LYRUnicodeString& page, const LYRUnicodeString&
                            LYRUnicodeString& inThisWorkbench);
 HRESULT LYRAfrGetCurrentTutorial(LYRUnicodeString& scenario);  // always empty: there are no tutorials yet
 
-// Opens a page, a file or a web address with the program that the user has for it. Never runs the file itself.
+// Opens a file or a web address with the program that the user has for it. Never runs the file itself. For a page of the
+// documentation call LYRAfrDisplayWebHelp.
 HRESULT LYRAfrDisplayURL(const LYRUnicodeString& topic);
 HRESULT LYRAfrDisplayURLWithParams(const LYRUnicodeString& address);  // keeps what follows the '?', even for a file
 
