@@ -3,9 +3,7 @@
 #include "LYRCommandHeader.h"
 
 // A header that shows as a control of an add-on. The add-on brings the class that makes the control: an LYRIAfrCommandHeaderRep.
-// If the header's late type is "Scale":
-//   LYR_DEFINE_EXTENSION(ScaleReps, LYRIAfrCommandHeaderRep, "LYRAfrDialogHeaderRepScale")
-//   LYR_ADAPTER(LYRIAfrCommandHeaderRep, ScaleReps)
+// If the header's late type is "Scale", make this class an extension of "LYRAfrDialogHeaderRepScale" (LYR_DEFINE_EXTENSION).
 class LYRAfrDialogCommandHeader : public LYRCommandHeader {
   LYR_CLASS(LYRAfrDialogCommandHeader)
  public:

@@ -7,9 +7,9 @@
 
 #include "LYRString.h"
 
-// group: "Undo", without "CommandHeader.". standardCounts false: only a False for the group itself counts.
+// standardCounts false: only a False for the group itself counts.
 bool LYRAfrIsGlobalHeaderGroupAuthorized(const LYRString& group, bool standardCounts = true);
-// access: "EditDelete", without "CommandAccess.". Ignores StandardConfig while a workbench or workshop adds its toolbars.
+// Ignores StandardConfig while a workbench or workshop adds its toolbars.
 bool LYRAfrIsGlobalAccessAuthorized(const LYRString& access);
 bool LYRAfrReadGlobalHeaderStandardConfig();
 bool LYRAfrReadGlobalAccessStandardConfig();
