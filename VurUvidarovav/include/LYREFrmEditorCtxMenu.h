@@ -6,6 +6,9 @@
 // Base for an extension of an editor's class. The extension needs an LYR_ADAPTER for LYRIFrmEditorCtxMenu. It reads the
 // contextual menu of the editor from the file "<editor's class>_EditorCtxMenu.xml" in app/resources/ApplicationFrame. Write the
 // file like an add-in (docs/add-ons.md), with LYRCmdAccessChain in place of LYRCmdAddin and the entries directly in it.
+//
+// All documents with an LYRDocumentEditing have the same class of editor, LYRFrmObjectEditor. For the menu of one document type,
+// derive from LYRExtIContextualMenu instead, and extend the class of the documents.
 class LYREFrmEditorCtxMenu : public LYRIFrmEditorCtxMenu {
   LYR_CLASS(LYREFrmEditorCtxMenu)
  public:

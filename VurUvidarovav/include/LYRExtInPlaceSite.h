@@ -29,7 +29,9 @@ class LYRExtInPlaceSite : public LYRInPlaceSite {
 class LYRExtInPlace3DSite : public LYRInPlace3DSite {  // for sites with axes of their own: override GetLocalTransfo
   LYR_CLASS(LYRExtInPlace3DSite)
  public:
-  HRESULT GetModelMatrix(LYRMathTransformation* matrix) override;  // as ComputeModelMatrix found it last; the identity at first
+  // As ComputeModelMatrix found it last; the identity at first. It can lack the axes of a site that is directly in the document.
+  // LYRFrmEditor::GetModelMatrix has them all, for the UI-active object.
+  HRESULT GetModelMatrix(LYRMathTransformation* matrix) override;
   // S_FALSE: the axes of the site around it. Override this for other axes.
   HRESULT GetLocalTransfo(LYRMathTransformation&, LYRInPlace3DSite*) override { return S_FALSE; }
   HRESULT ComputeModelMatrix(LYRInPlace3DSite* father) override;  // father null: changes nothing

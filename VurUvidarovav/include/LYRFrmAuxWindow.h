@@ -9,7 +9,7 @@
 class LYRFrmAuxWindow : public LYRDlgDialog {
   LYR_CLASS(LYRFrmAuxWindow)
  public:
-  // mainWindowOrNull null: no window lists this one, and it is never the active one.
+  // mainWindowOrNull null: no window lists this one, it is never the active one, and it stays hidden until you call SetVisibility.
   LYRFrmAuxWindow(LYRFrmWindow* mainWindowOrNull, const LYRUnicodeString& title);
 
   LYR_EVENT(AUXWINDOW_CREATED)
@@ -26,7 +26,7 @@ class LYRFrmAuxWindow : public LYRDlgDialog {
   LYR_EVENT(VIEWPOINT_CHANGED)
   LYRCallbackManager* GetCallbackManager(bool create = true) override;
 
-  virtual LYRFrmAuxWindow* DuplicateWindow();
+  virtual LYRFrmAuxWindow* DuplicateWindow();  // makes a plain LYRFrmAuxWindow: override it in a derived class
   virtual void DeleteWindow();
   virtual void Activate();  // does not put it in front: LYRDlgDocument::MDIActivate does
   using LYRDlgDialog::Activate;

@@ -3,7 +3,8 @@
 #include "LYRCheckHeader.h"
 
 // Starts the header GetCheckCommand when it is switched on, and GetUncheckCommand when it is switched off. Without an icon of its
-// own it shows the icon of GetCheckCommand while it is on, and that of GetUncheckCommand while it is off.
+// own it shows the icon of GetCheckCommand while it is on, and that of GetUncheckCommand while it is off. Its texts stand in the
+// catalog LYRFrmCheckHeader, unless SetResourceFile names another one.
 class LYRFrmCheckHeader : public LYRCheckHeader {
   LYR_CLASS(LYRFrmCheckHeader)
  public:
@@ -35,7 +36,8 @@ class LYRFrmCheckHeader : public LYRCheckHeader {
   bool _asks = false, _starts = false;  // stop headers that name each other, or themselves, from calling each other for ever
 };
 
-// Shows whether the current 3D viewer has a ground.
+// The frame's header "Ground", which shows whether the current 3D viewer has a ground. A header with another ID does not follow
+// the viewer.
 class LYRGroundHeader : public LYRFrmCheckHeader {
  public:
   explicit LYRGroundHeader(const LYRString& id) : LYRFrmCheckHeader(id) {}
