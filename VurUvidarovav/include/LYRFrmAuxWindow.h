@@ -9,7 +9,7 @@
 class LYRFrmAuxWindow : public LYRDlgDialog {
   LYR_CLASS(LYRFrmAuxWindow)
  public:
-  // mainWindowOrNull null: no window lists this one, it is never the active one, and it stays hidden until you call SetVisibility.
+  // mainWindowOrNull null: no window lists this one, and it is never the active one. Call SetVisibility to show it.
   LYRFrmAuxWindow(LYRFrmWindow* mainWindowOrNull, const LYRUnicodeString& title);
 
   LYR_EVENT(AUXWINDOW_CREATED)
