@@ -10,8 +10,10 @@ class LYRViewer;
 // viewer to a standard. The keys of the standard begin with the prefix: "Iso" reads "Iso.LineTypes". Where something is null,
 // nothing happens.
 
-void LYRSetStandard(LYRIStandardValue* standard, const char* prefix, LYRViewer* viewer);  // thicknesses, if all 55 exist
-// Copies the line types. A viewer without a display context gets them only if the standard has the key "<prefix>.LineTypes.font".
+// Copies the thicknesses, if the keys "Availability", "Pixel" and "mm" behind "<prefix>.LineThickness." have 55 values each.
+void LYRSetStandard(LYRIStandardValue* standard, const char* prefix, LYRViewer* viewer);
+// Copies the line types. The standard must answer LYRIStandardManager, too; otherwise nothing happens. A viewer
+// without a display context gets them only if the standard has the key "<prefix>.LineTypes.font".
 void LYRSetLineTypeStandard(LYRIStandardValue* standard, const char* prefix, LYRViewer* viewer);
-// Replaces the standard's line types by the viewer's.
+// Replaces the line types that the standard has by the viewer's. It adds none: an empty standard stays empty.
 HRESULT LYRSetStandardFromViewer(LYRIStandardUIObject* standard, const char* prefix, LYRViewer* viewer);

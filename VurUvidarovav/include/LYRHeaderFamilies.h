@@ -1,4 +1,5 @@
 // Families of the frame's own commands. Headers of the family X find their texts and icons in the catalog X.
+// A new family also needs its line in LYRHeaderFamilies.cpp.
 #pragma once
 
 #include "LYRCommandHeaderWithEditor.h"

@@ -4,8 +4,9 @@
 
 class LYRCmdContainer;
 
-// The toolbar of the tools that a running command offers. It is hidden until LYRApplicationFrame::ShowPalette. To provide the
-// toolbar, an add-on extends "LYRApplicationFrame" with this class.
+// The toolbar of the tools that a running command offers. It is hidden until you call
+// LYRApplicationFrame::ShowPalette with the name of the container. To provide the toolbar, an add-on extends
+// "LYRApplicationFrame" with this class.
 class LYRIAfrPaletteSingleton : public LYRBaseUnknown {
  public:
   virtual LYRCmdContainer* GetPaletteContainer() = 0;  // called once. The frame owns the container; null: no toolbar

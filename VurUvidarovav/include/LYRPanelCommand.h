@@ -30,10 +30,12 @@ class LYRPanelCommand : public LYRCommand {
   // the command's name ("RenameTally.Title"), those of controls under the names of the controls ("Name.Title").
   LYRDlgDialog* MakePanel(const LYRString& catalog, LYRDlgStyle buttons = LYRDlgOK | LYRDlgCancel);
   LYRDlgDialog* GetPanel() const { return LYRSysDynamicCast<LYRDlgDialog>(_panel.Get()); }  // null: none was made, or it is gone
-  LYRDlgFile* MakeFileBox(const LYRString& name, LYRDlgStyle style = 0);  // Apply is called when the user has chosen a file
+  // Apply is called when the user has chosen a file. For the title of the box, call its AddResourcePath.
+  LYRDlgFile* MakeFileBox(const LYRString& name, LYRDlgStyle style = 0);
   LYRDlgFile* GetFileBox() const { return LYRSysDynamicCast<LYRDlgFile>(_panel.Get()); }
 
   // Called once, when the command starts. Activate is called again after each command that suspends this one, such as Rotate.
+  // When there is nothing to ask, call RequestDelayedDestruction. Otherwise the command goes on without a panel.
   virtual void Begin() {}
   virtual bool Apply() = 0;  // does what the panel says. Called for the buttons OK and Apply. False: OK leaves the panel open
   void OnOK(LYRCommand* from, LYRNotification*, void* clientData);  // does what the button OK does, say for a double click

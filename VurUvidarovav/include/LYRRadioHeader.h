@@ -13,8 +13,8 @@ class LYRRadioHeader : public LYRCommandHeader {
   LYR_EVENT(RH_MODIFIED)     // sent by SetSelected, also when the item was selected already
   LYR_EVENT(SET_RADIO_ICON)  // sent by SetIconName for an item
 
-  int GetSize() const { return _size; }  // items are numbered from 1
-  void SetSize(int size) { _size = size; }
+  int GetSize() const { return _size; }     // items are numbered from 1
+  void SetSize(int size) { _size = size; }  // menus and toolbars that show already keep their items
   virtual int GetSelected() { return _selected; }
   virtual void SetSelected(int item, int start);  // clicks call it; start 1 calls StartCommand
   virtual void SetSelect(int item, int start) { SetSelected(item, start); }
