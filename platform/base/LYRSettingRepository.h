@@ -62,7 +62,8 @@ class LYRSettingRepository : public LYRBaseUnknown {
   // Edits a list, or values that belong together, and saves them. `read` gets the value from this repository, `change` edits it,
   // `write` stores it; no other program of the user can save meanwhile. KeepAll answers the edited value. `keys`: all keys that
   // `write` may use; "Name#" stands for Name1, Name2 and so on. KeepAll deletes them before it calls `write`. It does not call
-  // `write` when the layers below have the value.
+  // `write` when the layers below have the value. Let `write` store the length of a list and empty texts, too: under a key that
+  // it leaves out, a value of the layers below shows again.
   template <class Read, class Write, class Change>
   auto KeepAll(const LYRListValLYRString& keys, Read read, Write write, Change change) {
     decltype(read()) value;

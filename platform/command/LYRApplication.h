@@ -46,6 +46,7 @@ void LYRWhenIdle(T* client) {
   if (LYRApplication* application = LYRApplication::MainApplication()) application->Subscribe(1, client, &LYRRunOnce<Step, T>);
 }
 
+// To hear of errors, call AddCallback on the main application, with LYRUnhandledErrorNotif::ClassName() as the event.
 class LYRUnhandledErrorNotif : public LYRNotification {
   LYR_CLASS(LYRUnhandledErrorNotif)
 };

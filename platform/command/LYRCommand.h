@@ -69,7 +69,8 @@ class LYRCommand : public LYREventSubscriber {
   void RemoveAnalyseNotificationCB(LYRCallback id);
   void RemoveAnalyseNotificationCB(LYRCommand* sender, LYRNotification* prototype);
 
-  // Ends the command, without Cancel, once the event loop has control again. May be called anywhere.
+  // Ends the command once the event loop has control again. May be called anywhere. Neither Desactivate nor Cancel is called
+  // then, so tidy up in the destructor.
   virtual void RequestDelayedDestruction();
   int LogicalDeath() override;  // announces Delete, leaves the tree, and requests the destruction if nobody has
   unsigned Release() override;

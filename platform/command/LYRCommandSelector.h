@@ -24,6 +24,7 @@ class LYRCommandSelector : public LYRCommand {
   int GetSelectorMode() const;
   void SetSelectorMode(int mode);
 
+  // Announced after a command has ended, when none is active or suspended. A new selector is silent until its first command ends.
   LYR_EVENT(NoMoreActivatedLYRCommand)
 
   // Does what a command requests, and hands any other notification to the activated command. 1: handled; -1: not handled.
