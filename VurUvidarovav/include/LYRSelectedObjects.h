@@ -5,6 +5,8 @@
 #include "LYRFrmEditor.h"
 #include "LYRPathElement.h"
 
+// T: a class with LYR_CLASS, not an interface. To use an interface, let T be LYRBaseUnknown and query each object:
+//   const LYRIAlias_var alias = object;
 template <class T>
 LYRList<LYRHandle<T>> LYRGetSelectedObjects(LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor()) {
   LYRList<LYRHandle<T>> objects;  // those that are a T, in the order in which they were selected

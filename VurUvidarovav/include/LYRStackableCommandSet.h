@@ -49,7 +49,8 @@ class LYRECommandSet : public LYRICommandSet {  // base for extensions: leaves n
 };
 
 // Names the commands that stay available while LYRAfrAvailableCommandSetCmd locks the others. The constructor of that command
-// gets an interface. The command asks only classes that have both that interface and LYRIAfrAvailableCommandSet.
+// gets an interface. For each class with that interface, the command asks an extension of the class (LYR_DEFINE_EXTENSION). It
+// does not ask the class itself.
 class LYRIAfrAvailableCommandSet : public LYRBaseUnknown {
  public:
   virtual HRESULT GetAvailableCommandSet(LYRStackableCommandSet*& set) = 0;  // with one reference

@@ -11,6 +11,7 @@
 //     LYRToolWorkbench::CreateCommands();
 //     (new GridHeader("Grid"))->SetResourceFile("CountingWorkbench");  // its texts and icon stand beside those of the others
 //   }
+// To show that header in the menu and the toolbar, GetTools lists its ID without a class: {"Grid"}.
 struct LYRTool {
   const char* header;                        // its ID; null: a separator
   const char* command = nullptr;             // its class; null: other code makes the header, such as CreateCommands

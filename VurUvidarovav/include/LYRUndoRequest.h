@@ -29,7 +29,9 @@ class LYRUndoRequest : public LYRBaseUnknown {
   virtual void AfterUndoCommand();
   virtual void AfterRedoCommand();
 
-  virtual int RedoRegistered();  // asked before the step is undone. 0: it cannot be redone, and ends after the undo
+  // Asked before the step is undone. 0: it cannot be redone, and ends after the undo. The base version answers 0 when no document
+  // has changed. If your hooks do all the work, override it and answer 1.
+  virtual int RedoRegistered();
 
   void SetTitle(const LYRUnicodeString& undo, const LYRUnicodeString& redo);
   const LYRUnicodeString& GetUndoTitle() const { return _undoTitle; }

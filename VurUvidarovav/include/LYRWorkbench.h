@@ -75,9 +75,11 @@ class LYRWorkbench : public LYRCallbackManager {
   };
   const LYRString& GetIconName(int type);  // an IconType; any other number counts as NormalPanel
   const LYRString& GetAccelerator();
-  void SetAccelerator(const LYRString& accelerator, int notify);  // notify 1: stores favourites, sends FavWorkbenchesUpdate
-  const LYRString& GetPosition();                                 // in its category. Compared as text: "10" stands before "9"
-  const LYRString& GetCategory();                                 // its submenu of Start, if GetMarketList has that name
+  // notify 1: sends FavWorkbenchesUpdate, and stores the shortcut if the workbench is a favourite. Any other workbench has its
+  // former shortcut again at the next start.
+  void SetAccelerator(const LYRString& accelerator, int notify);
+  const LYRString& GetPosition();  // in its category. Compared as text: "10" stands before "9"
+  const LYRString& GetCategory();  // its submenu of Start, if GetMarketList has that name
   const LYRString& GetSubcategory();
   // A product line, such as "VORNA". GetBrand and GetDomain do not load the catalog: call GetTitle first.
   const LYRString& GetBrand() const { return _brand; }
