@@ -44,8 +44,8 @@ LYRHandle<I> LYRExtensionOf(const LYRString& lateType) {  // empty when no exten
   return LYRNew<LYRObject>(lateType.CastToCharPtr());
 }
 
-// For what an add-on does once, when the program has started and the main window is there. The class needs the lines LYR_CREATOR
-// and LYR_ADAPTER. Its object is released after Initialize.
+// For what an add-on does once, when the program has started and the main window is there. The class needs the lines LYR_CLASS,
+// LYR_DEFINE_CLASS, LYR_CREATOR and LYR_ADAPTER. Its object is released after Initialize.
 class LYRIInitialize : public LYRBaseUnknown {
  public:
   virtual HRESULT Initialize() = 0;

@@ -58,6 +58,6 @@ typedef HRESULT (*LYRRemoteReader)(const LYRUnicodeString& address, LYRBinary& c
 void LYRSetRemoteReader(LYRRemoteReader reader);
 
 // Scrambled text is unreadable to people, but protects no secrets. The build makes .safr files of the XML files of workshops,
-// workbenches and add-ins: a line with the framework, then the scrambled text.
+// workbenches and add-ins: a line with the framework, then the scrambled text. LYRUnscramble takes that text without the line.
 HRESULT LYRScramble(LYRBinary& content);
 HRESULT LYRUnscramble(LYRBinary& content);  // E_FAIL, content unchanged, when it is not scrambled

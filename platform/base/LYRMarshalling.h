@@ -49,7 +49,7 @@ class LYRArchive {
   // read already: return that object, without EndRead.
   LYRBaseUnknown* BeginRead(LYRBaseUnknown* fill);
   // Reads the part of the base class into `fill`. Call it before ReadReference and ReadOwned, so that the objects that they read
-  // can refer back to `fill`.
+  // can refer back to `fill`. If Marshal has not called WriteBase, they cannot refer back to a new object.
   HRESULT ReadBase(LYRBaseUnknown* fill);
   template <class T>
   requires LYRArchivable<T>
