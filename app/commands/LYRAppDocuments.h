@@ -38,6 +38,7 @@ class LYRSavingCmd : public LYRPanelCommand {
   // Saves in this file, also when it exists already. false: that failed, and the user was told.
   static bool SaveIn(LYRDocument* document, const LYRUnicodeString& file);
   // Called at the end, but not when the user cancels the file box. A document that is still modified was not saved.
+  // An override has to end the command itself, by RequestDelayedDestruction.
   virtual void Done() { RequestDelayedDestruction(); }
   static void ShowQuestion();  // brings the file box that is open to the front, if there is one
 

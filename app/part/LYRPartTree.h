@@ -15,7 +15,9 @@ class LYRPartTree : public LYRDlgMultiList {
   LYR_EVENT(Clicked)  // the user has clicked a row, and the selection is up to date. Announced on the editor
   LYRPartTree(LYRFrmWindow* window, LYRPart* part);
   void SetVisibility(int visibility) override;
-  void ScrollTo(LYRPathElement* pathOrNull);  // to the path's last box, without selecting it; null: nowhere
+  // Scrolls to the path's last box, without selecting it; null: nowhere. A new box gets its row only when the program is idle.
+  // Before that, ScrollTo does not find it.
+  void ScrollTo(LYRPathElement* pathOrNull);
 
  private:
   void OnPartChanged(LYRCallbackEvent event, void* part, LYRNotification* change, void* clientData, LYRCallback id);

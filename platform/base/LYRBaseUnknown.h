@@ -173,7 +173,7 @@ constexpr LYRRegistry::Maker LYRForwarderMaker() {
 
 // In place of LYR_DEFINE_CLASS for an extension, a class that adds interfaces to others: name, base, then its late types. A late
 // type is the name of a class that it extends. It can also be a name that no class has: then LYRExtensionOf(name) makes the
-// extension.
+// extension. Each interface that it adds needs an LYR_ADAPTER line, too.
 #define LYR_DEFINE_EXTENSION(X, Base, ...) \
   LYR_DEFINE_CLASS(X, Base)                \
   LYR_AT_LOAD(LYRRegistry::AddExtension(#X, &LYRMakeExtension<X>, {__VA_ARGS__}))
@@ -185,7 +185,8 @@ constexpr LYRRegistry::Maker LYRForwarderMaker() {
   [[maybe_unused]] constexpr const IID& LYRInterfaceId(LYRInterface<X>) { return IID_##X; } \
   [[maybe_unused]] inline const int lyrInterface##X = LYRRegistry::AddInterface(#X, IID_##X);
 
-// The class T answers the interface I, but not those that I derives from: each has a line of its own.
+// The class T answers the interface I, but not those that I derives from: each has a line of its own. T needs the line even if it
+// derives from I.
 #define LYR_ADAPTER(I, T) LYR_AT_LOAD(LYRRegistry::AddAdapter(#I, IID_##I, #T, LYRForwarderMaker<I, T>(), LYR_FRAMEWORK))
 
 // Declares the event E, which has no data. Write it in the public part of a class. Announce(E()) reaches the subscribers of E;
