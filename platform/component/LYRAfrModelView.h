@@ -32,12 +32,14 @@ class LYRAfrModelView : public LYRCommand {
   void SetFinalizeViewFlag(int complete);
   void SetDeletingViewFlag(int reason);  // 2: DestroyWidget does not delete the widget, because its window does
   // From now on, "Title" of the block sets "MyTitle" of the view, if the name is "My" and the view has such a property.
+  // Fill the block first: properties that it gets later are not connected.
   void SetExtraDataBlock(LYRSYPDataBlock* block, const LYRUnicodeString& name);
   LYRAfrModelView* GetFatherView() const;  // the view in which it stands; GetFather answers the rep
   LYRBaseUnknown* GetChild() const;        // as GetWidget
   // Finds an object of a template by its syp:name: first in the templates of the element and its parents, then in the template
   // that has the representation type as its name. Null: there is none. Without a reference for the caller.
   LYRBaseUnknown* RetrieveSYPElementByName(const LYRString& name) const;
+  // The setters of texts and icons change the widget: call them after InitWidget.
   virtual void SetTitle(const LYRUnicodeString& text);
   virtual void SetIconName(const LYRString& normal, const LYRString& pressed = "", const LYRString& focused = "",
                            const LYRString& inactive = "");  // inactive has no effect here
@@ -165,7 +167,7 @@ class LYRAfrSYPStarterView : public LYRAfrStarterView {
   void SetVisibleFlag(int visible);
   int GetMouseHoveringState() const { return _hovered; }
   const LYRHandle<LYRPixelImage>& GetImage() const { return _image; }
-  void SetImage(const LYRHandle<LYRPixelImage>& image);
+  void SetImage(const LYRHandle<LYRPixelImage>& image);  // call it after InitWidget
   const LYRUnicodeString& GetStatusIcon() const { return _statusIcon; }
   void SetStatusIcon(const LYRUnicodeString& icon);
 
