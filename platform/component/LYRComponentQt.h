@@ -22,6 +22,7 @@ void LYRKeepNaturalSize(LYRDialog* dialog);
 void LYRKeepRoomWhenHidden(LYRDialog* dialog);  // the widgets beside it do not move when it is hidden
 
 // Makes the panel a popup that opens upwards from its parent; hidden at first. `closed` is called when the user closes it.
+// In `closed`, call SetVisibility(LYRDlgHidden) or delete the panel: else SetVisibility(LYRDlgShown) does not open it again.
 void LYRFloatAbove(LYRDialog* panel, std::function<void()> closed);
 
 void LYRShowAsArrow(LYRDialog* button);  // makes it a narrow arrow, close to the button before it

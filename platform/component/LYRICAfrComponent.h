@@ -4,7 +4,8 @@
 
 class LYRAfrPropertyBundle;
 
-// A component: a panel, list, bar or menu that can be found by its name (LYRCAfrComponentServices).
+// A component: a panel, list, bar or menu. LYRCAfrComponentServices finds it by its name. For a component that you have made
+// yourself, call RegisterComponent there first.
 class LYRICAfrComponent : public LYRBaseUnknown {
  public:
   virtual HRESULT SetName(const LYRUnicodeString& name) = 0;

@@ -1,6 +1,8 @@
 #pragma once
 #include "LYRBase.h"
 
+// To implement one of these interfaces, write its functions in your class, and LYR_ADAPTER(interface, class) in its .cpp.
+
 // An object that holds others. If its class has Items() in LYR_MEMBERS, the others can stand between its tags in a template file,
 // and AppendList gets them. To accept includes, see LYRCAfrInclude.h.
 class LYRISYPCollection : public LYRBaseUnknown {

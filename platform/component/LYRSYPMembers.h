@@ -80,8 +80,9 @@ class LYRSYPMembers : public LYRSYPMetaClassBuilder {
     _creator = [make]() -> LYRBaseUnknown* { return make(); };
   }
 
-  // Getters and setters are member functions, or functions that take the object first. The type is that of the getter, unless one
-  // is named: "bool" or "enum--A::B" for a value that is kept as int.
+  // Getters and setters are member functions, or functions that take the object first. A setter stores the value by
+  // LYRSYP::Change, else nobody hears of the change. The type is that of the getter, unless one is named: "bool" or "enum--A::B"
+  // for a value that is kept as int.
   template <class G>
   void Property(const char* name, G get, const char* type = nullptr) {
     typedef Value<G> V;

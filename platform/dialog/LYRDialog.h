@@ -84,13 +84,13 @@ class LYRDialog : public LYRCommand {
 
   LYR_EVENT(ShownOrHidden)  // like Visibility, for subscribers that are no commands; not sent when a menu opens or closes
   LYR_SENDS(Visibility)
-  LYR_SENDS(DragButton)
+  LYR_SENDS(DragButton)  // only with the style LYRDlgDraggable; the handler calls LYRInteractiveApplication::StartDrag
   LYR_SENDS(EndDrop)
   LYR_SENDS(CancelDrag)
   LYR_SENDS(DragEnter)
   LYR_SENDS(DragOver)
   LYR_SENDS(DragLeave)
-  LYR_SENDS(Drop)
+  LYR_SENDS(Drop)  // only if a handler of DragEnter or DragOver has called LYRInteractiveApplication::SetDropEffect
 
  protected:
   LYRDialog(LYRCommand* parent, const LYRString& name, LYRDlgStyle style);
