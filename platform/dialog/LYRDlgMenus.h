@@ -21,7 +21,8 @@ class LYRDlgSubMenu : public LYRDlgMenu {
  public:
   LYRDlgSubMenu(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
   // Call it once, to fill the menu late: from then on it sends Visibility with LYRDlgShown before it opens, and with LYRDlgHidden
-  // when it closes. End no items at LYRDlgHidden: the chosen one acts after it.
+  // when it closes. Its items stay: end the old ones at LYRDlgShown, by LYRDialogProtected::Deletion. LYRDlgHidden is too early,
+  // since the chosen one acts after it.
   void TellOpenings();
 };
 

@@ -53,7 +53,7 @@ struct LYRDlgProcess {
   // Qt objects whose widgets ended in a nested loop. They live until it returns: their events may still run.
   struct Grave {
     QPointer<QObject> object;
-    int loopDepth;
+    int loopDepth;  // LYRNestedLoop::Depth() when the object was made
   };
   std::vector<Grave> graves;
   void Bury(QObject* object, int loopDepth);
