@@ -10,7 +10,8 @@
 class LYRDlgButtonFace : public LYRDlgFace {
  public:
   enum Kind { Push, Check, Radio };
-  typedef void (*Act)(LYRDialog* dialog, bool checked);  // what a click does
+  // What a click does. For Check and Radio it has to set the state of the dialog, too: the face only shows it.
+  typedef void (*Act)(LYRDialog* dialog, bool checked);
   LYRDlgButtonFace(LYRDialog* dialog, Kind kind, Act act);
 
   QAbstractButton* Button() const { return static_cast<QAbstractButton*>(Widget()); }
@@ -35,7 +36,7 @@ class LYRDlgButtonFace : public LYRDlgFace {
   void CheckedWithoutClick();
 
   bool opensMenu = false;      // a click opens the contextual menu only
-  bool textBelowIcon = false;  // makes the icon large, too
+  bool textBelowIcon = false;  // makes the icon large, too. Call ShowTitle after a change
 
  protected:
   bool eventFilter(QObject* object, QEvent* event) override;

@@ -11,6 +11,8 @@ constexpr LYRDlgStyle LYRDlgPanel = 0x1000000;
 class LYRDlgDialog : public LYRDlgWindow {
   LYR_CLASS(LYRDlgDialog)
  public:
+  // Pass a widget as parent, usually LYRApplicationFrame::FindMainWindow(). With a command that is no widget, the main window may
+  // cover the box.
   LYRDlgDialog(LYRCommand* parentOrNull, const LYRString& name, LYRDlgStyle style = 0);
 
   LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification*) override;  // shows it; called after RequestStatusChange
@@ -50,6 +52,7 @@ X* LYRMakeOnlyBox(const A&... arguments) {
   *open = made;
   return made;
 }
-// Like LYR_CREATOR, but LYRMakeOnlyBox makes the command.
+// Like LYR_CREATOR, but LYRMakeOnlyBox makes the command. If X is an LYRDlgDialog, call
+// SetVisibility(LYRDlgShown) at the end of its constructor: nobody else shows the box.
 #define LYR_BOX_CREATOR(X) \
   LYR_AT_LOAD((LYRRegisterCreator(#X " ", [](void*) -> LYRBaseUnknown* { return LYRMakeOnlyBox<X>(); }), 0))

@@ -22,11 +22,11 @@ class LYRDlgDocumentWindowFace : public LYRDlgWindowFace {
   bool StaysWithoutDecorator() const override { return true; }
 
   int cascadeNumber = -1;  // its number in the cascade (LYRDlgMainFace::CascadePlace); -1: none yet
-  bool isChanged = false;  // the title says so
+  bool isChanged = false;  // the title says so. Call ShowTitle after a change
   QString TitleOnScreen() const override { return (isChanged ? "*" : "") + PlainTitle(); }
 
   void Activated(bool again);  // called when the window has become the active one; again: no other document was active in between
-  void SetState(Qt::WindowStates state);
+  void SetState(Qt::WindowStates state);  // also shows the window if it was hidden
 
  protected:
   void PutOnScreen(bool shown) override;

@@ -6,8 +6,9 @@ class LYRDialog;
 
 // Base of the drag notifications. The source sends DragButton, EndDrop and CancelDrag; the target DragEnter, DragOver, DragLeave
 // and Drop. The target is the innermost sensitive widget under the pointer; in the gaps of a toolbar, the nearest button.
-// To start a drag, a handler of DragButton calls LYRInteractiveApplication::StartDrag. To allow a drop, a handler of DragEnter or
-// DragOver calls LYRInteractiveApplication::SetDropEffect.
+// To start a drag, a handler of DragButton calls LYRInteractiveApplication::StartDrag. Only buttons and lists with the style
+// LYRDlgDraggable send DragButton. To allow a drop, a handler of DragEnter or DragOver calls
+// LYRInteractiveApplication::SetDropEffect.
 class LYRDlgDragNotification : public LYRNotification {
   LYR_CLASS(LYRDlgDragNotification)
  public:

@@ -11,7 +11,7 @@ class LYRDlgSelectorList : public LYRDialog {
 
   void SetLine(const LYRUnicodeString& text, int position = -1);  // inserts it there; -1: at the end
   void ClearLine();                                               // removes all lines
-  LYRRawCollint GetSelect() const;                                // rows from 0, upwards
+  LYRRawCollint GetSelect() const;                                // row numbers from 0, upwards. The first is GetSelect()[1]
   void SetSelect(int row, int notify = 0);
   void SetSelect(const LYRRawCollint& rows, int notify = 0);
   void ClearSelect();
