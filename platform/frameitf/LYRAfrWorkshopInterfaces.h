@@ -46,8 +46,10 @@ LYR_INTERFACE(LYRIMultiWorkshopWorkbench)
 //   LYR_ADAPTER(LYRIAfrGeneralWksAddin, MapAddin)
 class LYRIAfrAddin : public LYRBaseUnknown {
  public:
-  virtual void CreateCommands() = 0;           // runs after each CreateCommands of its workshop or workbench
-  virtual LYRCmdAccess* CreateToolbars() = 0;  // a chain, which the caller owns; or null
+  virtual void CreateCommands() = 0;  // runs after each CreateCommands of its workshop or workbench
+  // Answers a chain, which the caller owns; or null. Call LYRAfrAccessFactory::AddToolbarView for each toolbar in it: without
+  // that call the toolbar does not show.
+  virtual LYRCmdAccess* CreateToolbars() = 0;
 };
 LYR_INTERFACE(LYRIAfrAddin)
 

@@ -8,6 +8,9 @@ class LYRICAfrComponent;
 
 // Widgets of the top bar: one set of calls for a dialog widget and for a component view. Make them by the classes of
 // LYRAfrWidgetWrappers.h, which call CreateWidget and DeleteWidget.
+// The widget sends the notifications, not its wrapper. To hear a click on a button, call in your command:
+//   (*button)->SetButtonFather(this);
+//   AddAnalyseNotificationCB((*button)->GetWrappedButton(), (*button)->GetPushBActivateNotification(), &MyCommand::OnClick);
 
 // The button in an LYRAfrButtonWrapper. An add-on can replace it in the new look, by an extension of "LYRAfrRAZBarVIDLateType".
 class LYRIAfrButtonWrapper : public LYRBaseUnknown {

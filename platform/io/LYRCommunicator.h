@@ -13,8 +13,11 @@ struct LYRTie<LYRICommMsg, T> : LYRTieTo<LYRICommMsg, T> {
   HRESULT SetMessageClass(const char* name) override { return this->Impl()->SetMessageClass(name); }
 };
 
-// Base of the messages. A derived class implements LYRIStreamMsg and has a creator (LYR_CREATOR). It passes its own class name to
-// SetMessageClass: the receiver's program makes the object by that name.
+// Base of the messages. A derived class has the functions of LYRIStreamMsg, but does not derive from it. It needs these lines:
+//   LYR_DEFINE_CLASS(Greeting, LYRBBMessage)
+//   LYR_ADAPTER(LYRIStreamMsg, Greeting)
+//   LYR_CREATOR(Greeting)
+// Greeting passes its own class name to SetMessageClass: the receiver's program makes the object by that name.
 class LYRBBMessage : public LYRBaseUnknown {
   LYR_CLASS(LYRBBMessage)
  public:

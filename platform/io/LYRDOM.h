@@ -32,7 +32,8 @@ class LYRDOMNode {
   LYRDOMNode GetNextSibling() const;
   LYRList<LYRDOMNode> GetChildNodes() const;
   bool HasChildNodes() const;
-  // AppendChild, InsertBefore and RemoveChild answer the child, or an empty node when that is not possible.
+  // AppendChild, InsertBefore and RemoveChild answer the child, or an empty node when that is not possible. A node of
+  // another document cannot be put in: make a new one with CreateElement.
   LYRDOMNode AppendChild(LYRDOMNode child);                    // moves it when it stands elsewhere
   LYRDOMNode InsertBefore(LYRDOMNode child, LYRDOMNode next);  // next empty: at the end
   LYRDOMNode RemoveChild(LYRDOMNode child);                    // can be put in again

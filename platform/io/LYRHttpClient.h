@@ -10,7 +10,8 @@
 class LYRHttpClient {
  public:
   void AddHeader(const LYRString& line);  // "Accept: application/json"; what follows a line break is dropped
-  // POST with a body, else GET. S_OK only for a complete answer with a status from 200 to 299; else E_FAIL and an empty answer.
+  // POST with a body, else GET. For a body in JSON, call AddHeader("Content-Type: application/json") first: servers take it for
+  // form data otherwise. S_OK only for a complete answer with a status from 200 to 299; else E_FAIL and an empty answer.
   HRESULT Send(const LYRUnicodeString& address, LYRBinary& answer, const LYRBinary& body = LYRBinary());
   // Sends a GET and does not wait. The event loop calls `then` with the answer, even after this object has gone. If the program
   // has no HTTP library, Ask calls `then` at once, with E_FAIL.
