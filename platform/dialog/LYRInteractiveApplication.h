@@ -65,7 +65,8 @@ class LYRInteractiveApplication : public LYRApplication {
 
   LYR_EVENT(DRAGENTER)  // a drag has come over the program's windows
   LYR_EVENT(DRAGLEAVE)  // the drag has left them, without a drop
-  // Called by the handler of DragButton. Returns when the drag has ended, and EndDrop or CancelDrag was sent.
+  // Called by the handler of DragButton. Buttons and lists send DragButton only if they have the style LYRDlgDraggable.
+  // StartDrag returns when the drag has ended, and EndDrop or CancelDrag was sent.
   void StartDrag(LYRDataObject* data, int allowedEffects);
   // Handlers of DragEnter and DragOver pass LYRDropCopy or LYRDropMove: the widget takes drops until the pointer leaves it.
   void SetDropEffect(int effect);

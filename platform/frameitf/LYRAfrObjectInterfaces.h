@@ -42,7 +42,9 @@ class LYRIUIActivate : public LYRBaseUnknown {  // an object that the user can e
 };
 LYR_INTERFACE(LYRIUIActivate)
 
-class LYRInPlaceSite : public LYRBaseUnknown {  // an object in which others can be entered; every document is one
+// An object in which others can be entered; every document is one. Derive from the frame's LYRExtInPlaceSite. When the user
+// leaves an object, LYRExtInPlaceSite makes active again what was active before.
+class LYRInPlaceSite : public LYRBaseUnknown {
  public:
   virtual int CanInPlaceActivate() { return 1; }  // 0: neither the site nor an object in it can be entered
   // Called on the nearest site around an object (a document is its own): when it is entered OnInPlaceActivate, then OnUIActivate;
@@ -149,7 +151,9 @@ class LYRIDocumentEdit : public LYRBaseUnknown {  // a document shown by the fra
 };
 LYR_INTERFACE(LYRIDocumentEdit)
 
-class LYRISDOVisu : public LYRBaseUnknown {  // an object that shows itself in a toolbar
+// An object that shows itself in a toolbar. Pass the object to AddElement of the editor's GetSDO(). The toolbar needs a header of
+// yours, too: derive it from LYRCommandHeaderWithSDO.
+class LYRISDOVisu : public LYRBaseUnknown {
  public:
   // One reference; null: shows nothing. The answer does not count.
   virtual HRESULT CreateDialogRep(LYRDialog* parent, LYRAfrDialogRep*& rep) = 0;
