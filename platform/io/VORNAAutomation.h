@@ -1,6 +1,7 @@
 // Automation. While the execution log is active, the frame acts through these interfaces, so that add-ons can log each action.
-// An add-on implements them on windows, viewers, cameras and documents: each function logs the action and then does it. Where an
-// interface is missing, the frame acts directly. The caller releases each interface he gets.
+// LYRIExecLogEnv::SetLogActive(1) switches the log on. An add-on implements the interfaces on windows, viewers, cameras and
+// documents: each function logs the action and then does it. Where an interface is missing, the frame acts directly. The caller
+// releases each interface he gets.
 #pragma once
 
 #include "LYREmbedding.h"

@@ -13,7 +13,8 @@ class LYRDocument : public LYRBaseUnknown {
   const LYRUnicodeString& StorageName() const;
   void SetStorageName(const LYRUnicodeString& name);
   const LYRUnicodeString& displayName() const;  // "Part1" when new, then the file's name without folder and type
-  // Adds " (2)" if another open document has this name, or had it earlier.
+  // Adds " (2)" if another open document has this name, or had it earlier. Windows keep their titles: change those by
+  // LYRFrmEditor::SetWindowName.
   void SetDisplayName(const LYRUnicodeString& name);
   // 0: as it was read or saved, also when undo and redo brought it back there. Else a number, another one after each change.
   int IsDirty() const;

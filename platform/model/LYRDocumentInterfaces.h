@@ -43,6 +43,7 @@ LYR_INTERFACE(LYRIEditor)
 class LYRInit : public LYRBaseUnknown {  // for extensions of a document class, or of LYRFrmObjectEditor
  public:
   // An extension of a document class is called with 1 for each new document, to fill it, and not when a document is opened.
+  // Set the values directly there: LYRDocument::Change would mark the new document as modified.
   // An extension of LYRFrmObjectEditor is called with 0 when an editor has been made, and with 1 when it has closed.
   virtual void Init(int how) = 0;
 };

@@ -8,7 +8,8 @@
 class LYRBinary;
 class LYRDocument;
 
-// Opens, saves and closes documents; shows none. The session owns them: do not release `doc`. New and Open make it null when they
+// Opens and saves documents, and shows none. To show `doc`, call LYRIEditor::GetEditor, and on that editor Show or, if it has a
+// window already, ActivateByWindow. The session owns the documents: do not release `doc`. New and Open make it null when they
 // fail. A storage name is the path of a file or, for an embedded document, comes from LYRStorageName() (LYRStorage.h). The
 // document type stands behind its last ".".
 struct LYRDocumentServices {
@@ -19,7 +20,8 @@ struct LYRDocumentServices {
   // the editors of the former one. If the file cannot be read, `doc` stays as it is.
   static HRESULT OpenAnew(LYRDocument*& doc, const std::function<void()>& close);
   // An empty display name is taken from the storage name. E_ACCESSDENIED: the file belongs to another open document, or exists
-  // while overwrite is false. A failure leaves names and modified state alone.
+  // while overwrite is false. A failure leaves names and modified state alone. Windows keep their titles: call
+  // LYRFrmEditor::SetWindowName next.
   static HRESULT SaveAs(LYRDocument* doc, const LYRUnicodeString& storageName, const LYRUnicodeString& displayName,
                         bool overwrite);
   // Adds the ending of the type if it is missing, as SaveAs does.
@@ -33,7 +35,9 @@ struct LYRDocumentServices {
   // Deletes the rescue copies, once the user has saved his documents or wants to lose them. A copy stays when it was opened or
   // changed since, and where `isNeeded` answers true for its path. False: there were none.
   static bool RemoveRescueCopies(const std::function<bool(const LYRUnicodeString&)>& isNeeded);
-  static void Remove(LYRDocument* doc);  // out of the session at once; released at the next turn of the event loop
+  // For a document without an editor: out of the session at once; released at the next turn of the event loop. To close a
+  // document that has an editor, call LYRFrmEditor::Close.
+  static void Remove(LYRDocument* doc);
 
  private:
   friend class LYRDocument;

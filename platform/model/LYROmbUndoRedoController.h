@@ -14,7 +14,8 @@ struct LYROmbUndoRedoAction {
   int type;
 };
 
-// Models call PerformAction to ask the undo manager for an action. All of them share one controller, which the frame makes.
+// The undo logs of documents (LYRModelUndoLog) call PerformAction to ask the undo manager for an action. All of them share one
+// controller, which the frame makes. Add-ons call the functions of LYRAfrUndoServices.h instead.
 class LYROmbUndoRedoController : public LYROmxSharable {
  public:
   virtual int PerformAction(LYROmbUndoRedoAction* action) = 0;  // answers 0

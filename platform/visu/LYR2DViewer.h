@@ -2,6 +2,7 @@
 
 #include "LYRViewer.h"
 
+// For the window of a document, make an LYRNavigation2DViewer: the frame's commands Zoom, Translate and others need one.
 class LYR2DViewer : public LYRViewer {
   LYR_CLASS(LYR2DViewer)
  public:

@@ -5,6 +5,7 @@
 #include "LYRMath.h"
 #include "LYRViewer.h"
 
+// For the window of a document, make an LYRNavigation3DViewer: the frame's commands Rotate, Zoom and others need one.
 class LYR3DViewer : public LYRViewer {
   LYR_CLASS(LYR3DViewer)
  public:
