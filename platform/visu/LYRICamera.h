@@ -35,14 +35,15 @@ class LYRI2DCamera : public LYRICamera {  // has the values of an LYR2DViewpoint
 };
 
 // Has the values of an LYR3DViewpoint. The zenith is its up direction, perpendicular to the direction: setting one turns
-// the other. The view angle counts with a conic projection, the zoom with a cylindric one.
+// the other. Set the origin first, then the zenith, and the target last. The view angle counts with a conic projection, the zoom
+// with a cylindric one.
 class LYRI3DCamera : public LYRICamera {
  public:
   virtual LYRMathPoint GetOrigin() = 0;
   virtual LYRMathDirection GetDirection() = 0;
   virtual LYRMathDirection GetZenith() = 0;
   virtual LYRMathPoint GetTarget() = 0;
-  virtual void SetOrigin(const LYRMathPoint& origin) = 0;
+  virtual void SetOrigin(const LYRMathPoint& origin) = 0;  // the target moves along
   virtual void SetDirection(const LYRMathDirection& direction) = 0;
   virtual void SetZenith(const LYRMathDirection& zenith) = 0;
   virtual void SetTarget(const LYRMathPoint& target) = 0;

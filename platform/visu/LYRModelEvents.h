@@ -9,7 +9,8 @@
 // - LYRDelete: if the object's father dispatches the event, the object no longer shows below that father. If the object itself
 //   dispatches the event, the object leaves every view.
 // - LYRModify: the object's representation is built anew, wherever it shows.
-// - LYRModifyMatrix: LYRVisManager calls LYRRep::SetMatrix for the object.
+// - LYRModifyMatrix: LYRVisManager calls LYRRep::SetMatrix for the object. Store the matrix, and set it in
+//   LYRIGeoVisu::BuildRep as well: the next LYRModify builds a new representation.
 // - Others, also LYRModifyRemoveRep, go to LYRIGeoVisu::HandleModelNotification of the object that dispatches them.
 // The arguments `mode` and `flag` are not used.
 class LYRModelEvent : public LYRNotification {

@@ -12,8 +12,8 @@ typedef LYRList<LYRHandle<LYRRep>> LYRRepList;  // those later in the list cover
 // Bits 8 to 11 of words[0] are the lightness, 4 is normal. The other bits are kept and mean nothing here.
 struct LYRGraphicAttributeSet {
   uint32_t words[2] = {0xFD040400, 255};
-  // Numbers that the viewer's LYRVizDisplayContext turns into pixels and dashes; 0: thin, solid. They act on lines, not on the
-  // edges of faces.
+  // Numbers that the viewer's LYRVizDisplayContext turns into pixels and dashes; 0: thin, solid. A new viewer has no such context
+  // and paints all lines thin and solid: call LYRViewer::SetDisplayContext. The numbers act on lines, not on the edges of faces.
   int thickness = 0, lineType = 0;
   bool operator==(const LYRGraphicAttributeSet& other) const = default;
 };
