@@ -87,7 +87,7 @@ struct LYRViewerInside {
   // ---- Picture
   struct Layer {
     LYRViewpoint* viewpoint;
-    std::unique_ptr<LYRVizScene> scene;
+    std::unique_ptr<LYRVizScene> scene;  // counts pixels of the screen: positions in the viewer times LYRVizViewer::GetDensity
   };
   std::vector<Layer> layers;  // in the order in which they are painted
   bool modelChanged = true, scenesChanged = true;

@@ -7,7 +7,8 @@ class LYRSupport;
 class LYRVizViewer;
 
 // Settings of the viewers, in the repository "VisualizationRepository", read at each call. The key is the function's name without
-// "LYRGet" or "Is"; the number beside a function is its answer when nothing is stored.
+// "LYRGet" or "Is"; the number beside a function is its answer when nothing is stored. Windows that are open keep their
+// background, light and smooth lines when you change the setting, until you call LYRFrmWindow::ReadSettings.
 
 LYRSettingRepository* LYRGetVisualizationRepository();
 void LYRCommitVisualizationRepository();  // saves to disk what has been set

@@ -15,7 +15,7 @@ class LYRVizLens {
 
   LYRMathPoint ToView(const LYRMathPoint& world) const;
   LYRMathPoint ToWorld(const LYRMathPoint& view) const;
-  Pixel ToScreen(const LYRMathPoint& view) const;
+  Pixel ToScreen(const LYRMathPoint& view) const;        // call it only when view.z is at least GetNearest
   LYRMathPoint FromScreen(double x, double y) const;     // in the view, on the plane through the target
   double GetDistance(double depth) const;                // the z in the view, from Pixel::depth
   double GetNearest() const { return _nearest; }         // what has a smaller z does not show

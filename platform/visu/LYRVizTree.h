@@ -47,7 +47,7 @@ class LYRVizTree {
   std::vector<Node> nodes;
   std::vector<Top> tops;
 
-  bool HasFaces() const;
+  bool HasFaces() const;                            // true also when there are only lines
   std::vector<char> Mark(const LYRXSO& set) const;  // for each node, 1 when it or a node above it shows an element of the set
   // Points in the world, of the marked nodes; without marks, of those that are not furtive.
   std::vector<LYRMathPoint> GetPoints(const std::vector<char>* marks = nullptr) const;

@@ -5,7 +5,9 @@
 class LYRSupport;
 class LYRViewer;
 
-// How the user draws a trap: the outline around objects that selects them.
+// How the user draws a trap: the outline around objects that selects them. Each time a document's window is activated, the frame
+// calls SetMultiSelBehavior and SetTrapStyle with what the user has chosen. So set yours when a command starts, not when you make
+// the window.
 class LYRBackgroundIndicator : public LYRBaseUnknown {
   LYR_CLASS(LYRBackgroundIndicator)
  public:
