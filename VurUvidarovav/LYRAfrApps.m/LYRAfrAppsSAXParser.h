@@ -11,7 +11,7 @@ class LYRAfrBasicAppsData;
 
 // Reads an XML text with apps and roles: pass the parser to LYRParseXMLText. It puts them into the lists of the compass, which
 // have to be there (LYRAfrListAppsController::LoadApps makes them), and each <app> also into LYRAfrAppsState::apps. Afterwards
-// call l_LYRAfrApp::AppsHaveArrived: it shows lists that were empty before, and makes the commands of new roles. The parser
+// call l_LYRAfrApp::AppsHaveArrived: it shows the lists that are not empty, and makes the commands of new roles. The parser
 // skips an <app> whose quadrant is "None", ignores attributes, and reads <App> like <app>.
 class LYRAfrAppsSAXParser : public LYRSAXDefaultHandler {
   LYR_CLASS(LYRAfrAppsSAXParser)

@@ -30,7 +30,7 @@ class LYRAfrRole : public LYRAfrAbstractApps {
   const std::vector<LYRString>& GetListApps() const { return _apps; }  // names
   void AppendApps(const LYRString& app) { _apps.push_back(app); }
   LYRString GetCommandId() const { return GetName() + "Hdr"; }
-  // As a click on the role: chooses it, or gives it up. For a role that you have added, call CreateRoleHeaders before.
+  // Selects the role, or deselects it when it is selected. If you have added the role yourself, call CreateRoleHeaders before.
   void StartCommand() const;
   virtual void Expand(const LYRBaseUnknown_var& viewerOrDialog);  // shows the apps of the role there; null: in a window
 

@@ -17,7 +17,7 @@ LYRUnicodeString BuildWebCompassPageUrl();  // BuildWebCompassUrl with the chose
 
 struct LYRAfrWebCompass {
   static LYRICAfrComponent_var GetWindow(LYRICAfrComponentController* controller);  // made when there is none; empty: no template
-  static void ShowHidden();  // makes a second, invisible page for LYRAfrCompassService. Only when the compass is a page
+  static void ShowHidden();  // makes the invisible page of LYRAfrCompassService, if WebCompassMode is 1 and there is a server
   static void End();         // deletes the window of the page and the hidden one
 
   static void FeedPage();             // passes the stored lists of apps (ReadWebCache) to the page

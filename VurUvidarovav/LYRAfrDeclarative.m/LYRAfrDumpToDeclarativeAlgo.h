@@ -5,8 +5,8 @@ class LYRCmdAccess;
 class LYRCmdContainer;
 class LYRCmdStarter;
 
-// Writes a declarative file for a loaded workshop, workbench or add-in. The program loads that file in place of the
-// original's code if the file is called like the original, with ".xml", and stands in a folder of moveToApplicationFrameFolder.
+// Writes a declarative file for a loaded workshop, workbench or add-in. To let the program use the file instead of the code of
+// BoxWorkshop, call it BoxWorkshop.xml and put it into one of the folders that moveToApplicationFrameFolder answers.
 // The file has the interfaces, headers, toolbars and the menu bar. It lacks the menus of the new look (GetSignatureBarMenu), and
 // what add-ins have added to a workshop or workbench. One object writes one file.
 class LYRAfrDumpToDeclarativeAlgo {

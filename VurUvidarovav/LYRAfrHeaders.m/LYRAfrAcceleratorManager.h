@@ -52,7 +52,9 @@ class LYRAfrAcceleratorManager {
   // Stores that the user gives these keys to the header; empty: he wants none. Other headers of the current table to which he had
   // given them lose them. `given`: the header's keys without a choice. If he chooses these and they work, nothing is stored.
   void Choose(const LYRString& headerId, const LYRUnicodeString& keys, const LYRUnicodeString& given);
-  void ForgetChoice(const LYRString& headerId);  // on disk only after SaveRepository of the setting repository
+  // Drops the keys that the user has chosen for the header. To drop them on disk, too, call SaveRepository of the repository
+  // "AfrCommandsAccelerators" afterwards.
+  void ForgetChoice(const LYRString& headerId);
   static HRESULT CheckAccelCompatibility(const LYRUnicodeString& a, const LYRUnicodeString& b);  // S_OK: the same keys
 
   const std::vector<LYRAfrWsWbAccel>& GetAfrWorkshopAccelList() const { return _workshops; }  // "Global" first

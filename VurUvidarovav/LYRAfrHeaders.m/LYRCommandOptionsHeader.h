@@ -2,8 +2,8 @@
 
 #include "LYRCommandHeader.h"
 
-// Opens the options at the page of one command. An add-on has to bring them: the class OpenSettings2. Its constructor gets the
-// page as an LYRString*, or null when the user chooses Tools > Options.
+// Opens the options at the page of one command. It starts the command class OpenSettings2, which an add-on has to bring. The
+// constructor of OpenSettings2 gets the page as an LYRString*, or null when the user chooses Tools > Options.
 class LYRCommandOptionsHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRCommandOptionsHeader, LYRCommandHeader)
  public:

@@ -1,4 +1,4 @@
-// The commands that show help, and then end. A topic is a long help id: LYRAfrHelpServices.h says how to write one.
+// The commands that show help, and then end. A text names the topic: the "long help id" of LYRAfrHelpServices.h.
 #pragma once
 
 #include "LYRCommand.h"

@@ -17,8 +17,8 @@ struct LYRAfrAccessServices {
   static void EnsureOneActiveSection();
   static void ResetActivePinnedStateOfSections();  // opens the first one, and closes all others
   static int IsExpanded();                         // 1: a section other than the fixed one is open on the screen
-  // If IsExpanded no longer answers `before`, tells those who have called LYRIAfrActionBarServices::Register.
-  // LYRCmdContainerViewRep calls it whenever a section opens or closes: after SetActive, don't call it again.
+  // Called by LYRCmdContainerViewRep when a section has opened or closed. before: what IsExpanded answered until then. If the
+  // answer has changed, tells those who have called LYRIAfrActionBarServices::Register.
   static void TellExpansion(int before);
   // Appends the names of the containers that the bar may show, also of those in closed sections. kinds: "section", "group" or
   // "toolbar" for each name.

@@ -36,7 +36,8 @@ class LYRAccessRowBuilder {
  public:
   // conditionsOrNull null: ignores gates, and leaves out commands for which LYRAfrIsBrought is false.
   explicit LYRAccessRowBuilder(LYRAfrConditionList* conditionsOrNull) : _conditions(conditionsOrNull) {}
-  bool Wants(const AccessRow& row);  // ignores `when`. Ask before MakeContainer and MakeToolbar: only Fill asks by itself
+  // False: leave the row out. Call Wants before MakeContainer and MakeToolbar: they do not check the row itself. Ignores `when`.
+  bool Wants(const AccessRow& row);
   // containerOrNull null: only asks the application for each entry, so that the file of LYRAfrConditionList names them all.
   void Fill(LYRCmdContainer* containerOrNull, std::span<const AccessRow> rows);
   static LYRCmdContainer* MakeContainer(const AccessRow& row);  // still without entries; one reference

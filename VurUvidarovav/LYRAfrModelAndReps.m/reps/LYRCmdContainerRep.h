@@ -5,8 +5,9 @@
 class LYRCmdContainer;
 class LYRDlgSubMenu;
 
-// Shows a container: menu bar, submenu, toolbar or icon box. Its maker makes the widget, calls SetDialog, calls RepCreation of
-// each child, and gives the rep to SetRep of the container. The rep itself shows children that are added later.
+// Shows a container: menu bar, submenu, toolbar or icon box. Who makes the rep also makes the widget, and calls
+// SetDialog of the rep, RepCreation of each child, and SetRep of the container. Children that are added later are shown by the
+// rep itself.
 class LYRCmdContainerRep : public LYRCmdRep {
   LYR_CLASS(LYRCmdContainerRep)
  public:
