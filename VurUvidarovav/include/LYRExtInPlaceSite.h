@@ -29,8 +29,8 @@ class LYRExtInPlaceSite : public LYRInPlaceSite {
 class LYRExtInPlace3DSite : public LYRInPlace3DSite {  // for sites with axes of their own: override GetLocalTransfo
   LYR_CLASS(LYRExtInPlace3DSite)
  public:
-  // As ComputeModelMatrix found it last; the identity at first. It can lack the axes of a site that is directly in the document.
-  // LYRFrmEditor::GetModelMatrix has them all, for the UI-active object.
+  // The matrix that ComputeModelMatrix has computed last; before that, the identity. It can lack the axes of some sites. For the
+  // UI-active object, LYRFrmEditor::GetModelMatrix returns the complete matrix.
   HRESULT GetModelMatrix(LYRMathTransformation* matrix) override;
   // S_FALSE: the axes of the site around it. Override this for other axes.
   HRESULT GetLocalTransfo(LYRMathTransformation&, LYRInPlace3DSite*) override { return S_FALSE; }

@@ -3,13 +3,14 @@
 #include "LYRFrmWindow.h"
 
 // A further window on the document of an LYRFrmWindow. A new one is empty: make a viewer in GetViewerFrame(), attach the document
-// to it (LYRVisManager::AttachTo), and pass it to SetViewer. The LYRFrmWindow lists this window, not LYRFrmLayout. View commands
-// go to the further viewer while LYRFrmWindow::GetActiveAuxWindow answers this window. Subscribe on the layout to hear its
-// events.
+// to the viewer (LYRVisManager::AttachTo), and pass the viewer to SetViewer. The LYRFrmWindow lists this window, not
+// LYRFrmLayout. View commands go to the further viewer while LYRFrmWindow::GetActiveAuxWindow answers this window. Subscribe on
+// the layout to hear its events.
 class LYRFrmAuxWindow : public LYRDlgDialog {
   LYR_CLASS(LYRFrmAuxWindow)
  public:
-  // mainWindowOrNull null: no window lists this one, and it is never the active one. Call SetVisibility to show it.
+  // With an LYRFrmWindow, the new window shows at once. With null it belongs to no LYRFrmWindow, and stays hidden until you call
+  // SetVisibility.
   LYRFrmAuxWindow(LYRFrmWindow* mainWindowOrNull, const LYRUnicodeString& title);
 
   LYR_EVENT(AUXWINDOW_CREATED)

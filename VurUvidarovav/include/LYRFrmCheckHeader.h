@@ -36,8 +36,8 @@ class LYRFrmCheckHeader : public LYRCheckHeader {
   bool _asks = false, _starts = false;  // stop headers that name each other, or themselves, from calling each other for ever
 };
 
-// The frame's header "Ground", which shows whether the current 3D viewer has a ground. A header with another ID does not follow
-// the viewer.
+// The frame's header "Ground", which shows whether the current 3D viewer has a ground. An LYRGroundHeader with another ID does
+// not follow the viewer.
 class LYRGroundHeader : public LYRFrmCheckHeader {
  public:
   explicit LYRGroundHeader(const LYRString& id) : LYRFrmCheckHeader(id) {}

@@ -20,8 +20,8 @@ enum LYRFrmItemType {
 class LYRFrmWindowCommand {
  public:
   // menu: name of a container of the menu bar, at any depth, such as "VIEW". before: the sibling in front of which the entry
-  // goes. Classic menus ignore it, and use beforeOrNull of AddToMenu. separator 1: in the menu there is a separator in front of
-  // the entry, unless the menu is still empty.
+  // goes while the new bars show. For classic menus, pass it to AddToMenu, too. separator 1: in the menu there is a separator in
+  // front of the entry, unless the menu is still empty.
   LYRFrmWindowCommand(const LYRString& name, const LYRString& menu, LYRFrmItemType type, int separator,
                       const LYRString& before = "");
   // A command in the submenu `subMenu` of `menu`, or with "" in `menu` itself. A submenu that is missing is made.

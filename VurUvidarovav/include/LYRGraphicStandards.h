@@ -12,8 +12,8 @@ class LYRViewer;
 
 // Copies the thicknesses, if the keys "Availability", "Pixel" and "mm" behind "<prefix>.LineThickness." have 55 values each.
 void LYRSetStandard(LYRIStandardValue* standard, const char* prefix, LYRViewer* viewer);
-// Copies the line types. The standard must answer LYRIStandardManager, too; otherwise nothing happens. A viewer
-// without a display context gets them only if the standard has the key "<prefix>.LineTypes.font".
+// Copies the line types. Nothing happens if the standard lacks the interface LYRIStandardManager. A viewer without a display
+// context gets the line types only if the standard has the key "<prefix>.LineTypes.font".
 void LYRSetLineTypeStandard(LYRIStandardValue* standard, const char* prefix, LYRViewer* viewer);
 // Replaces the line types that the standard has by the viewer's. It adds none: an empty standard stays empty.
 HRESULT LYRSetStandardFromViewer(LYRIStandardUIObject* standard, const char* prefix, LYRViewer* viewer);

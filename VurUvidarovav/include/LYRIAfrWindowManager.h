@@ -5,8 +5,8 @@
 class LYRViewer;
 
 // The window manager of the immersive frame: tabs, pages and places of document windows. An add-on brings it; without one the
-// windows stand in the main window as the layout puts them. A manager that tiles windows itself also answers
-// LYRIAfrVIDWindowLayoutManager (LYRAfrBarInterfaces.h).
+// windows stand in the main window as the layout puts them. A manager that tiles the windows itself also has the
+// interface LYRIAfrVIDWindowLayoutManager (LYRAfrBarInterfaces.h).
 class LYRIAfrWindowManager : public LYREventSubscriber {
   LYR_CLASS(LYRIAfrWindowManager)
  public:

@@ -30,7 +30,8 @@ class LYRPanelCommand : public LYRCommand {
   // the command's name ("RenameTally.Title"), those of controls under the names of the controls ("Name.Title").
   LYRDlgDialog* MakePanel(const LYRString& catalog, LYRDlgStyle buttons = LYRDlgOK | LYRDlgCancel);
   LYRDlgDialog* GetPanel() const { return LYRSysDynamicCast<LYRDlgDialog>(_panel.Get()); }  // null: none was made, or it is gone
-  // Apply is called when the user has chosen a file. For the title of the box, call its AddResourcePath.
+  // Apply is called when the user has chosen a file. The title of the box stands in a catalog, too. With
+  // box->AddResourcePath("Tally", "SaveBox") it is the text of SaveBox.Title in the catalog Tally.
   LYRDlgFile* MakeFileBox(const LYRString& name, LYRDlgStyle style = 0);
   LYRDlgFile* GetFileBox() const { return LYRSysDynamicCast<LYRDlgFile>(_panel.Get()); }
 
