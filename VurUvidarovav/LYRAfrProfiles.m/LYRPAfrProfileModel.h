@@ -17,7 +17,7 @@ class LYRPAfrItem : public LYRBaseUnknown {
 
   // Name of the variable that an LYRPAfrVariable sets. Declarations leave it empty: in the file they have a syp:name instead.
   LYRUnicodeString vname;
-  // By operating system. Profiles are applied with the value for "win_b64" on every system or, without one, that for "default".
+  // By operating system. On every system, profiles use the value for "win_b64". If there is none, they use the "default" one.
   std::map<LYRUnicodeString, LYRUnicodeString> values;
 };
 

@@ -62,7 +62,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   // until that undo has ended.
   static void DeleteAllUndo();
   static void DeleteAllRedo();
-  static void Empty();  // all steps and all transactions, at once. Call NewTransaction next
+  static void Empty();  // forgets all steps and all transactions, even while an undo runs. Call NewTransaction next
 
   // How many steps are kept
   static int GetCmdUndoMax();
@@ -86,8 +86,8 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   // NewTransaction answers the number of the transaction that takes the changes from now on; 0: no model takes part. forced 0: it
   // opens none if the last one is still empty and can take the changes. checkErrors 1: if a model has reported an irreversible
   // operation, the history is emptied. context may be an empty one.
-  // A later call with forced 1 may merge the transaction into the one before it. Then UndoTransaction does not find its number
-  // any more. A title that begins with "KEEP " prevents that.
+  // A later call with forced 1 may merge this transaction into the one before it. Then UndoTransaction does not find its number
+  // any more. To prevent that, begin the title of this transaction with "KEEP ".
   static int NewTransaction(const LYRUnicodeString& title, OmbUndoRedoContext& context, unsigned char forced,
                             unsigned char checkErrors);
   // Merges transactions that were opened since the last step, each into the one before it. mode says what runs next: an undo, a

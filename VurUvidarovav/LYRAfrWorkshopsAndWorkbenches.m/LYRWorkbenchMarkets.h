@@ -18,7 +18,7 @@ class LYRWorkbenchMarkets {
   const LYRList<LYRListValLYRString>& GetWorkbenches();
   static LYRListValLYRString ListSubcategory(const LYRString& subcategory);  // pass the name without the marker
   void ForgetWorkbenches() { _workbenches.reset(); }  // for LYRWorkbenchRegistry::MenusChanged, which forgets subcategories, too
-  void Forget() { *this = LYRWorkbenchMarkets(); }    // for LYRWorkbench::CleanStaticList, which forgets subcategories, too
+  void Forget() { *this = LYRWorkbenchMarkets(); }    // call LYRWorkbench::CleanStaticList instead: it deletes subcategories, too
 
  private:
   static LYRListValLYRString ListMarket(const LYRString& market);

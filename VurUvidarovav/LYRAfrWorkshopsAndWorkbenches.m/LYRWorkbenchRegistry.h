@@ -18,8 +18,8 @@ class LYRWorkbenchRegistry {
   LYRWorkbench* Find(const LYRString& name);   // of several, the first one in the order of the tree
   const LYRList<LYRWorkbench*>& GetOffered();  // those that menus may list
   void AddNewOnes();                           // adds what the discovery has found since the tree was built
-  // Forgets all. The former tree lives until the answer is released. LYRFavouriteWorkbenches would still point into it: call
-  // LYRWorkbench::ResetLists, which resets both.
+  // Forgets all. The former tree lives until the answer is released.
+  // Call LYRWorkbench::ResetLists instead: it also calls Forget of LYRFavouriteWorkbenches, which points into the former tree.
   LYRHandle<LYRWorkbench> Reset();
   void AnnounceFavourites() const;  // LYRWorkbench::FavWorkbenchesUpdate, on the root
 

@@ -6,8 +6,9 @@ class LYRAfrBottomToolbarRep;
 class LYRAfrComboWrapper;
 
 // Shows as a combo with a button beside it. The button, and Enter in the combo, start the header GetHeader(). The constructor of
-// that header's command gets an LYRIAfrBottomToolbarHeaderArgument* (LYRAfrHeaderInterfaces.h) with the combo; what was typed is
-// the combo's GetField (LYRAfrWidgetWrappers.h). Register the command's class with that argument:
+// that header's command gets an LYRIAfrBottomToolbarHeaderArgument* (LYRAfrHeaderInterfaces.h). Its GetCombo answers the combo,
+// and the combo's GetField (LYRAfrWidgetWrappers.h) answers what was typed. Name the type of this argument when you register the
+// command's class:
 //   LYR_CREATOR(FindBoltCommand, LYRIAfrBottomToolbarHeaderArgument*)
 // Derived classes fill the combo and hear what the user does in it.
 // Texts can stand in the catalog that SetResourceFile names:

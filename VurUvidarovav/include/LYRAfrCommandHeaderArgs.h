@@ -1,4 +1,4 @@
-// The named arguments that a header gives to its command. To set them, use LYRCommandHeader::GetArgs before the command starts.
+// The named arguments that a header gives to its command. Set them before the command starts: header->GetArgs()->Set(id, value).
 #pragma once
 
 #include <vector>

@@ -24,8 +24,8 @@ class LYRAfrFrameLayoutServices : public LYRCallbackManager {
   LYRAfrFrameLayoutServices();
   static LYRAfrFrameLayoutServices* GetLYRAfrFrameLayoutServices();  // null before the main window is built
 
-  // Events. They are announced on this object, if nothing else is said. The main window is what
-  // LYRApplicationFrame::FindApplicationDocument answers. GetMainWindow can answer another window.
+  // Events. Subscribe to them on this object, unless the comment of the event names another one. To get the main window, call
+  // LYRApplicationFrame::FindApplicationDocument, not GetMainWindow.
   LYR_EVENT(CONTEXT_ID_CHANGED)                           // another tab of windows is current: LYRFrmContextIdNotification
   LYR_EVENT(WINDOW_NAME_CHANGED)                          // on the current LYRFrmLayout; the callback's `publisher` is the window
   static LYRCallbackEvent FILE_DROPPED_ON_APPLICATION();  // on the main window, before anybody takes the file; without its name

@@ -12,9 +12,10 @@ class LYRIAfrCtxBarManager;
 void LYRAfrRepCreation(bool allowed);
 void LYRAfrForceRepCreation();  // allows them again and, unlike LYRAfrRepCreation(true), makes the missing ones
 
-// restricted 1: a workshop enters the mode (LYRAfrAvailabilityMode). Only commands whose header has the bit of this mode are
-// available then: set or clear it by LYRCommandHeader::SetAvailability. 0: the workshop leaves the mode. A null editor means the
-// current workshop. With an editor, `workshop` names the workshop; "" means the workshop of the editor's active object.
+// restricted 1: the workshop enters `mode`, an LYRAfrAvailabilityMode::Mode. In this mode, a command is available only if its
+// header has the bit of the mode: LYRCommandHeader::SetAvailability sets it. restricted 0: the workshop leaves the mode.
+// A null editor means the current workshop. With an editor, `workshop` names the workshop; "" means the workshop of the editor's
+// active object.
 void LYRAfrApplyHeaderAvailability(unsigned mode, unsigned char restricted, LYRFrmEditor* editor, const LYRString& workshop);
 void LYRAfrApplyApplicativeHeaderAvailability(unsigned char restricted, LYRFrmEditor* editor);  // for the mode Editability
 

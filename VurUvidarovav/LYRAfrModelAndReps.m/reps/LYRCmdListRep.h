@@ -4,9 +4,9 @@
 
 #include "LYRCmdStarterRep.h"
 
-// Base of reps that show several items or buttons for one entry: a list of workbenches, files, windows. All of them end with the
-// rep, which is their father: a click on any of them reaches Clicked. The items stay enabled when the header becomes
-// unavailable, unless your class overrides Freeze and Free.
+// Base of reps that show several items or buttons for one entry: a list of workbenches, files, windows. The items end with the
+// rep, and a click on any of them calls Clicked. The items stay enabled when the header becomes unavailable, unless your class
+// overrides Freeze and Free.
 class LYRCmdListRep : public LYRCmdStarterRep {
  public:
   using LYRCmdStarterRep::LYRCmdStarterRep;

@@ -11,7 +11,7 @@ class LYRCmdRadioRep : public LYRCmdListRep {
  public:
   LYRCmdRadioRep(LYRCmdStarter* starter, LYRDialog* parent, LYRRadioHeader* header);
   virtual void SetSelect() = 0;                            // shows what the header has selected
-  virtual void SetState(int /*state*/) {}                  // shows the selected check button as LYRDlgCheckOn or LYRDlgCheckOff
+  virtual void SetState(int /*state*/) {}                  // sets the selected item's button to LYRDlgCheckOn or LYRDlgCheckOff
   virtual void SetItemSensitivity(int item, bool usable);  // item 0: all of them
   void Free() override;
   void Freeze() override { SetItemSensitivity(0, false); }
