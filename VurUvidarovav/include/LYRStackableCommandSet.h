@@ -48,9 +48,9 @@ class LYRECommandSet : public LYRICommandSet {  // base for extensions: leaves n
   HRESULT GetCommandSet(const LYRString& topic, LYRStackableCommandSet*& set) override;
 };
 
-// Names the commands that stay available while LYRAfrAvailableCommandSetCmd locks the others. The constructor of that command
-// gets an interface. For each class with that interface, the command asks an extension of the class (LYR_DEFINE_EXTENSION). It
-// does not ask the class itself.
+// Names the commands that stay available while LYRAfrAvailableCommandSetCmd locks the others.
+// LYRAfrAvailableCommandSetCmd(editor, IID_X, Install) looks for all classes that have the interface X, and asks their extensions
+// (LYR_DEFINE_EXTENSION). It does not ask the classes themselves.
 class LYRIAfrAvailableCommandSet : public LYRBaseUnknown {
  public:
   virtual HRESULT GetAvailableCommandSet(LYRStackableCommandSet*& set) = 0;  // with one reference

@@ -29,8 +29,8 @@ class LYRUndoRequest : public LYRBaseUnknown {
   virtual void AfterUndoCommand();
   virtual void AfterRedoCommand();
 
-  // Asked before the step is undone. 0: it cannot be redone, and ends after the undo. The base version answers 0 when no document
-  // has changed. If your hooks do all the work, override it and answer 1.
+  // Called before the step is undone. 0: the step cannot be redone, and the history releases it after the undo. The base version
+  // answers 0 when the step has changed no document. If your hooks do all the work, override it and answer 1.
   virtual int RedoRegistered();
 
   void SetTitle(const LYRUnicodeString& undo, const LYRUnicodeString& redo);

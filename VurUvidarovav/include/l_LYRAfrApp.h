@@ -66,7 +66,7 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   static unsigned char GetIsAppStartedFromCompass();  // 1 while an app is being started
 
   // All apps, by name. The first call that asks for apps reads them.
-  static void PutInMap(LYRAfrApp* app);  // the first one of a name stays. Does not show the app in the compass
+  static void PutInMap(LYRAfrApp* app);  // no effect if the name is taken. Does not show the app in the compass
   static LYRAfrApp* GetApps(const LYRString& name);
   static int GetCountApps();
   static void CleanAllApps();  // forgets all apps; ReLoadDevelopmentApps forgets them and reads them again

@@ -15,8 +15,8 @@ class LYRPartTree : public LYRDlgMultiList {
   LYR_EVENT(Clicked)  // the user has clicked a row, and the selection is up to date. Announced on the editor
   LYRPartTree(LYRFrmWindow* window, LYRPart* part);
   void SetVisibility(int visibility) override;
-  // Scrolls to the path's last box, without selecting it; null: nowhere. A new box gets its row only when the program is idle.
-  // Before that, ScrollTo does not find it.
+  // Scrolls to the path's last box, without selecting it; null: does nothing. A new box gets its row only when the program is
+  // idle. Before that, ScrollTo does not find it.
   void ScrollTo(LYRPathElement* pathOrNull);
 
  private:

@@ -185,8 +185,8 @@ constexpr LYRRegistry::Maker LYRForwarderMaker() {
   [[maybe_unused]] constexpr const IID& LYRInterfaceId(LYRInterface<X>) { return IID_##X; } \
   [[maybe_unused]] inline const int lyrInterface##X = LYRRegistry::AddInterface(#X, IID_##X);
 
-// The class T answers the interface I, but not those that I derives from: each has a line of its own. T needs the line even if it
-// derives from I.
+// Makes QueryInterface of the class T answer the interface I. T needs this line even if it derives from I. To answer an interface
+// that I derives from, T needs another line.
 #define LYR_ADAPTER(I, T) LYR_AT_LOAD(LYRRegistry::AddAdapter(#I, IID_##I, #T, LYRForwarderMaker<I, T>(), LYR_FRAMEWORK))
 
 // Declares the event E, which has no data. Write it in the public part of a class. Announce(E()) reaches the subscribers of E;

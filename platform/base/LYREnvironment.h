@@ -25,8 +25,8 @@ struct LYRProductInfo {
 const LYRProductInfo& LYRGetProductInfo();
 
 // Arguments of the session: what a login hands over (variable LYRSessionArguments: "Url", "User"), and what a page of the
-// platform asks to open ("object" or "file", and "AppName"). ZNYSysTSAddArg opens nothing: start the command
-// LYRUNILoadFromWebCmdHdr afterwards. An add-on that logs the user in also sets "LoginWithUI" to "1".
+// platform asks to open ("object" or "file", and "AppName"). ZNYSysTSAddArg only stores an argument. To open
+// the file, start the command LYRUNILoadFromWebCmdHdr afterwards. An add-on that logs the user in sets "LoginWithUI" to "1".
 HRESULT ZNYSysTSAddArg(const char* name, const LYRUnicodeString& value);
 HRESULT ZNYSysTSGetArg(const char* name, LYRUnicodeString& value);  // E_FAIL when absent, which is not the same as empty
 HRESULT ZNYSysPushRAZIdInSession();  // copies the argument "object" to "RAZId"; E_FAIL when there is no "object"

@@ -49,7 +49,8 @@ class LYRArchive {
   // read already: return that object, without EndRead.
   LYRBaseUnknown* BeginRead(LYRBaseUnknown* fill);
   // Reads the part of the base class into `fill`. Call it before ReadReference and ReadOwned, so that the objects that they read
-  // can refer back to `fill`. If Marshal has not called WriteBase, they cannot refer back to a new object.
+  // can refer back to `fill`. If Marshal has not called WriteBase, they can refer back only to an object that Unmarshal
+  // was given, not to one that it makes.
   HRESULT ReadBase(LYRBaseUnknown* fill);
   template <class T>
   requires LYRArchivable<T>

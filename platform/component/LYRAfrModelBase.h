@@ -46,9 +46,9 @@ class LYRAfrModelBase : public LYREventSubscriber {
   HRESULT RemoveElement(const LYRString& name);  // E_FAIL when there is none
   virtual void Remove();                         // takes the element out of its parent, which releases it
 
-  // Sets the properties Title, Icon and Tooltip of `element`, if its class has them, from "NAME.Title", "NAME.Icon" and
-  // "NAME.ShortHelp" in its resource file. The text of a row (LYRAfrListItem) is none of them: call SetDisplay.
-  // In C++, call LoadResources after SetName and SetResourceFile. Templates do so by themselves.
+  // Sets the properties Title, Icon and Tooltip of `element`, if its class has them, from its resource file. For an element
+  // named "Save", they stand there as "Save.Title", "Save.Icon" and "Save.ShortHelp". The text of a row (LYRAfrListItem) is none
+  // of them: call SetDisplay. In C++, call LoadResources after SetName and SetResourceFile. Templates do so by themselves.
   void LoadResources(LYRAfrModelBase* element);
   LYRAfrModelBaseData* GetModelData();  // never null
   LYRAfrModelView* GetModelView();      // null before its creation and after its deletion
@@ -62,8 +62,8 @@ class LYRAfrModelBase : public LYREventSubscriber {
   // not send it.
   LYR_EVENT(ModelModified)
 
-  // LYRSYPStyleProcessor::Generate makes this template for the element, then calls SetTemplatedView, which gives the root object
-  // to the element's LYRISYPPresenter. If the element has no such interface, add the object that Generate answers yourself.
+  // LYRSYPStyleProcessor::Generate makes the objects of this template, then calls SetTemplatedView with their root. That calls
+  // SetChild of the element's LYRISYPPresenter. An element without that interface does not get the root: take it from Generate.
   void SetTemplateName(const LYRUnicodeString& name);
   const LYRUnicodeString& GetTemplateName();
   void SetVariationName(const LYRUnicodeString& name);

@@ -4,8 +4,8 @@
 
 class LYRAfrPathComponent {  // where a component comes from
  public:
-  // name: the component is registered by it; with "", none is made. controller: class of the controller, with LYR_CREATOR.
-  // Option "NoAutoDeletion": the component outlives its window.
+  // GetCAfrComponent registers a new component under `name`; if that is "", it answers null. controller: name of a class with
+  // LYR_CREATOR. Option "NoAutoDeletion": the component outlives its window.
   LYRAfrPathComponent(const LYRUnicodeString& file = "", const LYRUnicodeString& templateName = "", const LYRString& name = "",
                       const LYRString& controller = "", const LYRString& option = "");
   const LYRUnicodeString& GetFile() const { return _file; }

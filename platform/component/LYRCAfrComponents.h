@@ -4,8 +4,8 @@
 
 class LYRCAfrComponentControllerArg;
 
-// A box; after LYRICAfrComponent::SetViewParent(dialog) a panel in that dialog. If you make it by LYRNew, keep the handle: the
-// window goes with its last reference. DialogButtons: "Apply;Accept;Reject", or some of these, set before the box shows; a panel
+// A dialog box; after LYRICAfrComponent::SetViewParent(dialog) a panel in that dialog. If you make it by LYRNew, keep the handle:
+// without one, the window is deleted. DialogButtons: "Apply;Accept;Reject", or some of these, set before the box shows; a panel
 // has none. The property ContentVisibleFlag is for context bars: 0 hides the bar.
 class LYRCAfrWindow : public LYRAfrModelRoot {
   LYR_CLASS(LYRCAfrWindow)
