@@ -46,8 +46,8 @@ class LYRApplicationFrame : public LYREventSubscriber {
   // What the user works with
   LYRString GetCurrentWorkshop() const;  // name; empty: none. Without a letter: "LYRApplicationFrame::_letter is null"
   LYRString GetCurrentWorkbench() const;
-  // SetCurrentWorkshop changes menus and toolbars, but opens no document. LYRAfrStartWorkbench does what a click on a workbench
-  // does.
+  // SetCurrentWorkshop changes menus and toolbars, but opens no document. LYRAfrStartWorkbench enters a workbench as if the user
+  // had clicked on it.
   void SetCurrentWorkshop(const LYRString& workshop);  // an unknown name makes an empty workshop, and a line on stderr
   void UnsetCurrentWorkshop();
 

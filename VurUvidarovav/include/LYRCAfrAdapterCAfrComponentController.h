@@ -41,7 +41,7 @@ class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
 
   // To override. A tree (LYRCAfrAdapterCAfrTreeController) calls OnContext for right clicks, OnActivate for double clicks and
   // Enter, OnMoveOver, and OnSelect followed by NotifToSelector. For other components, ComponentAction has to call them.
-  // Before NotifToSelector, it has to call SetCurrentObject with the object that was picked.
+  // ComponentAction also has to call SetCurrentObject with the object that was picked, before it calls NotifToSelector.
   virtual void OnContext(const LYRBaseUnknown_var& /*object*/) {}
   virtual void OnActivate(const LYRBaseUnknown_var& /*object*/) {}
   virtual void OnMoveOver(const LYRBaseUnknown_var& /*element*/) {}

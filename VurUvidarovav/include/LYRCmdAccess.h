@@ -43,8 +43,8 @@ class LYRCmdAccess : public LYRAfrModelBase {
   LYRCmdAccess* GetParent() const { return _parent; }
   void SetParent(LYRCmdAccess* parent);  // of the siblings that follow, too
   virtual LYRCmdAccess* GetChild() const { return nullptr; }
-  // Copies the entry with all below it. onlyThis 0: also the siblings that follow. Menus and bars often show copies. So override
-  // Clone in a class of your own: else the copy is of the base class.
+  // Copies the entry with all below it. onlyThis 0: also the siblings that follow. Menus and bars often show copies. A derived
+  // class has to override Clone: without that, its copies are objects of the base class.
   virtual LYRCmdAccess* Clone(int onlyThis);
   virtual void ParentChanged() {}  // called when this access, or one above it, has got another parent
   // Called by LYRCmdWorkshop::SetEditingContext for all entries in the workshop's own toolbars, not in those of its workbenches.

@@ -20,8 +20,9 @@ class LYRCmdWorkbench : public LYRCmdContainer {
   static LYRCmdWorkbench* GetCurrent();      // that of the current workshop, or null
 
   enum { UsualPriority = 1000 };  // of a workbench without a priority of its own
-  // The user's first workbench in a workshop is that with the smallest priority. SetPriority in CreateWorkbench comes too late
-  // for this choice: write a line such as TallyWorkbench.Priority = 1 into LYRWorkbenchPriority.rsc.
+  // The default workbench of a workshop is the one with the smallest priority. To set a priority, write a line such as
+  // TallyWorkbench.Priority = 1 into LYRWorkbenchPriority.rsc. SetPriority in CreateWorkbench is too late: the frame has chosen
+  // by then.
   int GetPriority() const { return _priority; }
   void SetPriority(int priority) { _priority = priority; }
   int GetTransient() const { return _transient; }  // 1: not remembered as the last one of its workshop

@@ -30,7 +30,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   LYR_CLASS(LYRCommandHeader)
  public:
   // LYRAfrHeaderCheck: each start switches the header on or off. The command's constructor finds the new state, 1 or 0, in
-  // LYRAfrGetArguments under "LYRAfrCheckState". GetCmdState still answers the former one there.
+  // LYRAfrGetArguments under "LYRAfrCheckState". While that constructor runs, GetCmdState still answers the old state.
   enum LYRAfrHeaderBehavior { LYRAfrHeaderStandard, LYRAfrHeaderCheck };
   enum LYRAfrAccessRepType { LYRAfrBarRep, LYRAfrMenuRep, LYRAfrContextRep };
   typedef int LYRCmdAccessRepVisu;  // for headers that make reps of their own; the frame passes 0
@@ -186,8 +186,9 @@ class LYRCommandHeader : public LYREventSubscriber {
   const LYRUnicodeString& GetCategory2();  // group in lists of commands
   void SetCategory2(const LYRUnicodeString& category);
   virtual const LYRString& GetOptionPage();  // page of the options that the contextual menu of its button opens
-  // Reads a value from its catalogs: an LYRString from the .rsc files, an LYRUnicodeString from the .msg files. key: what stands
-  // behind the ID there, such as "Title". 0: found; 1: not found, value unchanged. Without an ID the answer is 0, too.
+  // Reads a value from its catalogs: an LYRString from the .rsc files, an LYRUnicodeString from the .msg files. For the ID
+  // CountOne, the key "Title" finds the line TallyWorkbench.CountOne.Title. 0: found; 1: not found, value unchanged. Without an
+  // ID the answer is 0, too.
   virtual int GetResourceValue(const LYRString& key, LYRString& value);
   virtual int GetResourceValue(const LYRString& key, LYRUnicodeString& value);
   // True: the header has values from LYRIAfrCommandHeaderResources::AddResource. In the new look, its buttons show them.

@@ -34,7 +34,8 @@ class LYRCommandHeaderWithSDORep : public LYRCmdRep {
 };
 
 // Shows objects of the LYRSDO of its editor in toolbars. A derived class chooses the objects. When it does not show all of them,
-// it overrides BuildSDORep, too. It begins with LYR_HEADER_KIND: documents get clones of the header.
+// it overrides BuildSDORep, too. The derived class has to begin with LYR_HEADER_KIND, because each document gets a clone of
+// the header.
 //
 //   LYR_HEADER_KIND(MyHeader, LYRCommandHeaderWithSDO)
 //   void ElementsAdded(const LYRListPtrLYRBaseUnknown& objects) override { AddRep(objects); }
