@@ -24,7 +24,8 @@ class LYRSYPMetaClassBuilder : public LYRBaseUnknown {
   static LYRBaseUnknown* Share(const LYRMetaClass* type);  // as Find, with one reference for the caller
   const LYRSYPMember* GetMember(const LYRString& name) const;
   Content GetContent() const;
-  LYRBaseUnknown_var Create() const;  // new object of the class with these LYR_MEMBERS; empty if they lack a Creator()
+  // Makes an object of the class to which these members belong. Empty: its LYR_MEMBERS has no Creator().
+  LYRBaseUnknown_var Create() const;
 
  protected:
   virtual void Fill() {}

@@ -2,9 +2,9 @@
 
 #include "LYRDlgWindow.h"
 
-// The parent of an LYRFrmEditor's windows and dialog boxes, made by the editor. It draws nothing itself. Its dialog boxes show
-// only while the decorator is set to LYRDlgShown. A new one is set to LYRDlgHidden. The frame sets it to LYRDlgShown when
-// the editor becomes the current one. Document windows do not depend on that.
+// The parent of an LYRFrmEditor's windows and dialog boxes, made by the editor. It draws nothing itself. The frame shows
+// the decorator when the editor becomes the current one. While the decorator is hidden, its dialog boxes are hidden, too, but its
+// document windows are not.
 class LYRDlgDecorator : public LYRDlgWindow {
   LYR_CLASS(LYRDlgDecorator)
  public:

@@ -22,7 +22,7 @@ class LYRDlgDocumentWindowFace : public LYRDlgWindowFace {
   bool StaysWithoutDecorator() const override { return true; }
 
   int cascadeNumber = -1;  // its number in the cascade (LYRDlgMainFace::CascadePlace); -1: none yet
-  bool isChanged = false;  // the title says so. Call ShowTitle after a change
+  bool isChanged = false;  // true: '*' stands before the title. Call ShowTitle after you set isChanged
   QString TitleOnScreen() const override { return (isChanged ? "*" : "") + PlainTitle(); }
 
   void Activated(bool again);  // called when the window has become the active one; again: no other document was active in between

@@ -8,8 +8,8 @@
 class LYRDlgFile : public LYRDlgWindow {
   LYR_CLASS(LYRDlgFile)
  public:
-  // Pass a widget as parent: the box that asks, or LYRApplicationFrame::FindApplicationDocument(). With a command that is no
-  // widget, the main window may cover the file box.
+  // Pass a widget as parent: your own dialog box or, if you have none, LYRApplicationFrame::FindApplicationDocument(). With a
+  // command that is no widget, the main window may cover the file box.
   LYRDlgFile(LYRCommand* parentOrNull, const LYRString& name, LYRDlgStyle style = 0);
 
   // patterns: "*.LYRPart;*.txt"; title: what such files are called. If there is one pattern, names to save get its ending.

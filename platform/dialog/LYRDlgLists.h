@@ -11,7 +11,8 @@ class LYRDlgSelectorList : public LYRDialog {
 
   void SetLine(const LYRUnicodeString& text, int position = -1);  // inserts it there; -1: at the end
   void ClearLine();                                               // removes all lines
-  LYRRawCollint GetSelect() const;                                // row numbers from 0, upwards. The first is GetSelect()[1]
+  // Numbers of the selected rows, from top to bottom. The top row of the list is 0. The first number is GetSelect()[1].
+  LYRRawCollint GetSelect() const;
   void SetSelect(int row, int notify = 0);
   void SetSelect(const LYRRawCollint& rows, int notify = 0);
   void ClearSelect();

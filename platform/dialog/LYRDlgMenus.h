@@ -21,8 +21,8 @@ class LYRDlgSubMenu : public LYRDlgMenu {
  public:
   LYRDlgSubMenu(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
   // Call it once, to fill the menu late: from then on it sends Visibility with LYRDlgShown before it opens, and with LYRDlgHidden
-  // when it closes. Its items stay: end the old ones at LYRDlgShown, by LYRDialogProtected::Deletion. LYRDlgHidden is too early,
-  // since the chosen one acts after it.
+  // when it closes. The menu keeps its items: at LYRDlgShown, end the old ones by LYRDialogProtected::Deletion. Do not end them
+  // at LYRDlgHidden: the item that the user has clicked acts only after that.
   void TellOpenings();
 };
 

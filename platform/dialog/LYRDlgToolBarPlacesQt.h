@@ -34,7 +34,7 @@ struct LYRDlgToolBarContexts {
   const LYRDlgToolBarPlace* Find(const QString& toolBar, unsigned long dock = 0) const;
   void Note(const QString& toolBar, const LYRDlgToolBarPlace& place);    // where a toolbar that flows stands now
   void Choose(const QString& toolBar, const LYRDlgToolBarPlace& place);  // where the user has put it in the current context
-  // Puts the place into the settings, too. They are on disk only after LYRSettingRepository::SaveRepository, which Choose calls.
+  // Stores the place in `places` and in the repository "Dialog". SaveRepository has to follow, to write the repository to disk.
   void Keep(const QString& context, const QString& toolBar, const LYRDlgToolBarPlace& place);
   void Forget(const QString& toolBar);
   void ForgetContext(const QString& context);

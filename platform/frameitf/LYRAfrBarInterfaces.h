@@ -19,7 +19,7 @@ class LYRIAfrDynamicCreationContainer : public LYRBaseUnknown {
   // Answers the first of the new children. The frame copies them all and releases none: keep a handle of the first in a member.
   virtual LYRCmdAccess* CreateNewChilds() { return nullptr; }
   // Called first. To take the children from a file, set all three; `component` must be a new name. templateFile: a file in
-  // resources/ApplicationFrame, with its ending, such as "Shapes.xml". Without such children, CreateNewChilds is called.
+  // resources/ApplicationFrame, with its ending, such as "Shapes.xml". If this brings no new child, CreateNewChilds is called.
   virtual void CreateNewChildsByDeclarative(const LYRString& /*container*/, LYRString& /*component*/,
                                             LYRUnicodeString& /*templateName*/, LYRUnicodeString& /*templateFile*/) {}
 };

@@ -43,7 +43,7 @@ class LYRIUIActivate : public LYRBaseUnknown {  // an object that the user can e
 LYR_INTERFACE(LYRIUIActivate)
 
 // An object in which others can be entered; every document is one. Derive from the frame's LYRExtInPlaceSite. When the user
-// leaves an object, LYRExtInPlaceSite makes active again what was active before.
+// leaves an object, LYRExtInPlaceSite takes him back to the object in which he was before.
 class LYRInPlaceSite : public LYRBaseUnknown {
  public:
   virtual int CanInPlaceActivate() { return 1; }  // 0: neither the site nor an object in it can be entered

@@ -8,7 +8,8 @@ class LYRICAfrComponent;
 
 // Widgets of the top bar: one set of calls for a dialog widget and for a component view. Make them by the classes of
 // LYRAfrWidgetWrappers.h, which call CreateWidget and DeleteWidget.
-// The widget sends the notifications, not its wrapper. To hear a click on a button, call in your command:
+// The widget sends the notifications, not its wrapper. To hear a click on `button`, an LYRAfrButtonWrapper*, call in
+// your command:
 //   (*button)->SetButtonFather(this);
 //   AddAnalyseNotificationCB((*button)->GetWrappedButton(), (*button)->GetPushBActivateNotification(), &MyCommand::OnClick);
 
