@@ -8,10 +8,10 @@
 class LYRBinary;
 class LYRDocument;
 
-// Opens and saves documents, and shows none. To show `doc`, call LYRIEditor::GetEditor, and on that editor Show or, if it has a
-// window already, ActivateByWindow. The session owns the documents: do not release `doc`. New and Open make it null when they
-// fail. A storage name is the path of a file or, for an embedded document, comes from LYRStorageName() (LYRStorage.h). The
-// document type stands behind its last ".".
+// Opens and saves documents, but does not show them. To show `doc`, get its editor from LYRIEditor::GetEditor and call Show on
+// it. If the editor has a window already, call ActivateByWindow instead. The session owns the documents: do not release `doc`.
+// New and Open make it null when they fail. A storage name is the path of a file or, for an embedded document, comes from
+// LYRStorageName() (LYRStorage.h). The document type stands behind its last ".".
 struct LYRDocumentServices {
   static HRESULT New(const LYRUnicodeString& type, LYRDocument*& doc);
   // S_FALSE: `doc` was open already, maybe by another spelling of the path.

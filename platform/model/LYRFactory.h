@@ -12,8 +12,7 @@ class LYRFactory : public LYRBaseUnknown {
   static LYRBaseUnknown_var Face(const LYRBaseUnknown_var& object, const LYRUnicodeString& interfaceName);
 };
 
-// While a token exists, the frame uses the factory factoryName to make the workshop or workbench objectName. The factory has to
-// be an extension of LYRApplicationFrame with an interface of that name: LYR_FACTORY makes all of this.
+// While a token exists, the frame uses the factory factoryName to make the workshop or workbench objectName.
 class LYRFactoryToken {
  public:
   LYRFactoryToken(const char* factoryName, const char* objectName);

@@ -15,9 +15,9 @@ struct OmbUndoRedoContext {
   LYRUnicodeString _name;
 };
 
-// What the undo manager asks of a model that takes part in undo and redo. Add yours by LYRAfrAddToUndoRedoManagement, with
-// asModel 0; the frame adds documents itself. Models report errors by `err`: nobody reads the HRESULT. UndoTransactions,
-// RedoTransactions and DeleteTransactions get one transaction at a time: `from` and `to` are the same.
+// What the undo manager asks of a model that takes part in undo and redo. To add an object with this interface, call
+// LYRAfrAddToUndoRedoManagement with asModel 0. The frame adds documents itself. Models report errors by `err`: nobody reads the
+// HRESULT. UndoTransactions, RedoTransactions and DeleteTransactions get one transaction at a time: `from` and `to` are the same.
 class LYRIModelUndoRedoManager : public LYRBaseUnknown {
  public:
   // Begins a transaction and answers its number, from 1; 0: from now on, this model takes no part in undo.

@@ -87,7 +87,8 @@ struct LYRViewerInside {
   // ---- Picture
   struct Layer {
     LYRViewpoint* viewpoint;
-    std::unique_ptr<LYRVizScene> scene;  // counts pixels of the screen: positions in the viewer times LYRVizViewer::GetDensity
+    // The scene takes pixels of the screen. Multiply a position in the viewer by LYRVizViewer::GetDensity first.
+    std::unique_ptr<LYRVizScene> scene;
   };
   std::vector<Layer> layers;  // in the order in which they are painted
   bool modelChanged = true, scenesChanged = true;

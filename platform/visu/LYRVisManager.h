@@ -8,8 +8,8 @@
 
 class LYRCommand;
 
-// Something with a list of representations: a viewpoint, or a view of an add-on's own. The class of such a view needs an
-// LYR_ADAPTER for LYRIRepView, or else LYRVisManager::AttachTo does nothing.
+// A view that shows representations: an LYRViewpoint, or an object of an add-on. The add-on's class needs an LYR_ADAPTER for
+// LYRIRepView: without it, LYRVisManager::AttachTo does nothing.
 class LYRIRepView : public LYRBaseUnknown {
  public:
   virtual LYRRepList& GetRepList() = 0;  // the live list: callers reorder it in place

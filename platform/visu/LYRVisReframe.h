@@ -22,9 +22,10 @@ LYRBoundingSphere Get3DBoundingSphereOn(LYRXSO* set, LYR3DViewpoint* viewpoint);
 LYRBoundingSphere GetClippedBoundingSphere(const LYRBoundingSphere& sphere, const LYRClippingPlane* planes, int count);
 
 // Finds where the eye must be so that all that a viewpoint shows fits into the usable width and height of a viewer. `point` is
-// what the eye looks at, `focus` its distance from there: call SetFocus(focus), then SetOrigin(point - sight * focus). If
-// usableWidth or usableHeight is 0, the whole viewer is usable. usableX and usableY have no effect: the model comes to the middle
-// of the viewer, and the caller moves it into the usable area.
+// what the eye looks at, and `focus` is the distance between the eye and `point`. To move the eye there, call SetFocus(focus) on
+// the viewpoint, and then SetOrigin(point - GetSightDirection() * focus). If usableWidth or usableHeight is 0, the whole viewer
+// is usable. usableX and usableY have no effect: the model comes to the middle of the viewer, and the caller moves it into the
+// usable area.
 class LYRVisReframeHelper {
  public:
   // hasClippingPlanes 1: what the clipping planes of the support cut off does not count.

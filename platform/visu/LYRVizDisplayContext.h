@@ -6,7 +6,7 @@
 #include "LYRBase.h"
 
 // What the numbers of line thicknesses (1 to 55) and line types (1 to 64) in LYRGraphicAttributeSet mean in a viewer. Lines are
-// thin and solid where `available` is 0, as in a new context. A viewer uses the context that you pass to
+// thin and solid if `available` is 0 for their number, as it is in a new context. A viewer uses the context that you pass to
 // LYRViewer::SetDisplayContext. Pass it again after each change, so that the viewer repaints.
 class LYRVizDisplayContext : public LYRBaseUnknown {
   LYR_CLASS(LYRVizDisplayContext)
