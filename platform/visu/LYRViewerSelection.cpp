@@ -80,6 +80,7 @@ void LYRViewerSelection::Press(int x, int y, int button, int clickCount, int mod
   LYRVisuState::Get().contextualSelection = nullptr;
   _pressed = Note(x, y, button, clickCount, modifiers);
   _button = button;
+  _clickCount = clickCount;
   _startX = x;
   _startY = y;
   // A polygon gets its corners by clicks; a double click ends it.
@@ -94,7 +95,7 @@ void LYRViewerSelection::Press(int x, int y, int button, int clickCount, int mod
 
 void LYRViewerSelection::Move(int x, int y, int modifiers) {
   AbandonOldPolygon();
-  const Pick pick = Note(x, y, _button, _button ? 1 : 0, modifiers);
+  const Pick pick = Note(x, y, _button, _button ? _clickCount : 0, modifiers);
   if (_button == 0 && !_trap.empty()) {
     _trap.back() = {double(x), double(y)};
     _inside.PaintAgain();

@@ -67,7 +67,8 @@ class LYRViewerSelection {
   std::vector<Spot> _trap;
   int _x = 0, _y = 0;
 
-  int _button = 0;  // held now
+  int _button = 0;      // held now
+  int _clickCount = 0;  // of its press: a double click stays one when the mouse slips
   int _startX = 0, _startY = 0;
   Pick _pressed;  // what lay under the pointer when the button went down
 };

@@ -55,6 +55,11 @@ TEST_F(ViewerTest, AClickGoesToTheCommandOfWhatItHit) {
   EXPECT_EQ(command->event->GetClickCount(), 2);
   EXPECT_EQ(command->event->GetModifiers(), 1);
   EXPECT_EQ(command->Take(), "LYRViewerVIEWER_SELECTED, LYRActivate, LYRViewerVIEWER_SELECTED, LYRActivate");
+
+  QTest::mouseDClick(Area(), Qt::LeftButton, {}, At(5, 5));
+  Move(At(5, 5) + QPoint(1, 0), Qt::LeftButton);
+  QTest::mouseRelease(Area(), Qt::LeftButton, {}, At(5, 5) + QPoint(1, 0));
+  EXPECT_EQ(command->event->GetClickCount(), 2) << "a double click that slips";
 }
 
 TEST_F(ViewerTest, ADragFromAnObjectPicksNothingAndThePointerStillShowsWhatItIsOver) {
