@@ -13,13 +13,13 @@ class LYRUIActivationLevels {
   struct Level {
     LYRPathElement uiActive, active;  // the two paths of LYRActiveObject when the user entered the object
   };
-  // What Enter did. First: made the path the first level. Inside: added it as the innermost one. Back: it was a level already.
-  // Elsewhere: no level contained the path. All levels are removed, and the path is not added.
+  // What Enter did. First: made the path the first level, so there is nothing to undo. Inside: added it as the innermost one.
+  // Back: it was a level already. Elsewhere: no level contained the path. All levels are removed, and the path is not added.
   enum Change { First, Inside, Back, Elsewhere };
 
   // The user has gone to the path uiActive. Levels that do not contain it are removed.
   Change Enter(LYRFrmEditor* editor, const LYRPathElement& uiActive, const LYRPathElement& active);
-  void Cut(size_t count);  // keeps only the outermost `count` levels
+  void Cut(size_t count);  // keeps the outermost `count` levels. Undo does not call it: a redo needs the others
   size_t GetCount() const { return _levels.size(); }
   const Level& operator[](size_t outermostFirst) const { return _levels[outermostFirst]; }
 

@@ -3,7 +3,8 @@
 #include "LYRActivationUndoBase.h"
 
 // The older way to add an undo step when the user enters an object, while LYRAfrIsOldUIActivationManagementActive answers 1.
-// LYREditionUndo calls these functions, and makes a second step of all that the user does inside.
+// LYREditionUndo calls these functions. When the user leaves the object, it makes one step of the entering and of all that he has
+// done inside.
 class LYRUIActiveUndoManager : public LYRActivationUndoBase {
   LYR_CLASS(LYRUIActiveUndoManager)
  public:

@@ -9,7 +9,7 @@ class LYRCmdWorkshop;
 // If no workshop is current any more, there is only one: all its getters answer null. Announced on LYRCmdWorkshop::GetGlobal();
 // subscribe by class name.
 //
-// An app is announced only when LYRFrmContext::StartApp starts it, not when the user does. LYRAfrApp::GetCurrentApp knows both.
+// An app that the user starts is not announced, only one that LYRFrmContext::StartApp starts. Ask LYRAfrApp::GetCurrentApp.
 class LYRAfrAccessChangedNotification : public LYRNotification {
   LYR_CLASS(LYRAfrAccessChangedNotification)
  public:

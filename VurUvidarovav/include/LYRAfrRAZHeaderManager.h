@@ -2,7 +2,8 @@
 
 #include "LYRBase.h"
 
-// The environments of product data that the application can be connected to. The add-on that connects it declares them here.
+// The environments of product data. The add-on that connects the application to them declares them here. The frame does not show
+// them: it only makes each LYRPLMConnectedHeader available while there is one.
 class LYRAfrRAZHeaderManager : public LYRCallbackManager {
   LYR_CLASS(LYRAfrRAZHeaderManager)
  public:

@@ -60,7 +60,7 @@ class LYRFrmContext : public LYRCallbackManager {
   unsigned GetTransaction() const { return _inProgress; }  // bits of the setters that are running; 0 between changes
 
   // While a setter runs, another call of it does nothing.
-  void SetEditor(LYRFrmEditor* editorOrNull);  // brings no window to the front
+  void SetEditor(LYRFrmEditor* editorOrNull);  // window and workshop stay as they are
   void SetWindow(LYRFrmWindow* windowOrNull);
   void SetWorkshop(LYRCmdWorkshop* workshopOrNull, int full);  // full: as in LYRCmdContainer::ClearViews
   void SetWorkshopName(const LYRString& name);                 // builds a workshop that is missing; empty: then none is current

@@ -6,7 +6,7 @@
 #include "LYRString.h"
 
 // Typed values back to back, without tags or gaps, the least significant byte first. Writing appends; reading begins at the first
-// byte, and has a position of its own. Where too few bytes are left, numbers read as 0 and texts as empty.
+// byte, and has a position of its own. If too few bytes are left, reading answers 0 or an empty text, and does not move on.
 class LYRFrmStream {
  public:
   explicit LYRFrmStream(unsigned capacity = 100) { _bytes.reserve(capacity); }

@@ -2,8 +2,9 @@
 
 #include "LYRToolbarOnlyHeader.h"
 
-// Makes the toolbar controls of graphic properties. An add-on extends the class "LYRHeaderGraphicProperties" with it; only
-// the first such extension is asked. GetImpl(0) is the header; its ID tells the property: see LYRViewHeaderRows.h.
+// Makes the toolbar controls of graphic properties. An add-on extends the class "LYRHeaderGraphicProperties" with it. Only the
+// first such extension is asked, and the add-on for parts brings one. GetImpl(0) is the header; its ID tells the property: see
+// LYRViewHeaderRows.h.
 class LYRIHeaderGraphicProperties : public LYRBaseUnknown {
  public:
   virtual LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) = 0;  // null: nothing shows

@@ -95,7 +95,7 @@ inline constexpr HeaderRow kTrapSelect[] = {
 struct TrapRow {
   const char* id;
   const char* command;  // an ID of kTrapSelect
-  int picking, trap;    // GetMultiSelBehavior and GetTrapStyle of LYRBackgroundIndicator
+  int picking, trap;    // GetMultiSelBehavior and GetTrapStyle, see LYRVizViewer.h
   bool aboveObjects;    // its traps may begin above an object
 };
 inline constexpr TrapRow kTrapModes[] = {

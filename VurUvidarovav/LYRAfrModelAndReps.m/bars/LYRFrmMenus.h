@@ -1,4 +1,4 @@
-// The frame recognises its own menus and icon boxes by these classes.
+// The frame recognises its own menu bar and icon boxes by their classes.
 #pragma once
 
 #include "LYRDlgIconBox.h"

@@ -14,7 +14,7 @@ class LYRAfrUserToolbars {
   explicit LYRAfrUserToolbars(l_LYRApplicationFrame& frame) : _frame(frame) {}
   void Read();  // at the start; also calls Merge(&frame)
   void Merge(LYRCmdWorkshop* workshop);
-  // Stores toolbars as they are now: those whose GetPersistence is LYRCmdAccess::User, and all in the user's own workbenches.
+  // Stores toolbars as they are now: those that LYRPaletteCustomiser has made the user's own, and all in his own workbenches.
   // 0: not written
   int Save();
 
