@@ -1,7 +1,5 @@
 #include "LYREAfrCommandHeaderResources.h"
 
-#include <algorithm>
-
 #include "LYRAfrModelView.h"
 #include "LYRChecks.h"
 #include "LYRCommandHeader.h"
@@ -54,8 +52,9 @@ LYRHandle<LYRSYPDataBlock> LYREAfrCommandHeaderResources::CreateHeaderDataBlock(
 
 void LYREAfrCommandHeaderResources::AttachView(LYRAfrModelView* view) {
   if (!LYR_CHECK(view, "ipModelView")) return;
-  const auto known = std::find_if(_views.begin(), _views.end(), [&](const auto& attached) { return attached.Get() == view; });
-  if (known == _views.end()) _views.push_back(view);
+  // Each change of workbench makes new views: those that have ended go, too.
+  std::erase_if(_views, [view](const auto& attached) { return !attached || attached.Get() == view; });
+  _views.push_back(view);
 }
 
 void LYREAfrCommandHeaderResources::DetachView(LYRAfrModelView* view) {
@@ -72,7 +71,6 @@ void LYREAfrCommandHeaderResources::DetachView(LYRAfrModelView* view) {
 void LYREAfrCommandHeaderResources::UpdateResourceViews() {
   if (_block && !_isStale) return;
   const LYRHandle<LYRSYPDataBlock> block = CreateHeaderDataBlock();
-  _views.erase(std::remove_if(_views.begin(), _views.end(), [](const auto& view) { return !view; }), _views.end());
   for (const LYRWeak<LYRAfrModelView>& view : std::vector(_views))
     if (view) view.Get()->SetExtraDataBlock(block.Get(), "");
 }
