@@ -57,18 +57,15 @@ class LYRPLMExitCmd : public LYRSavingCmd {
     for (const LYRWeak<LYRDocument>& document : FindChanged()) {
       if (!document) continue;  // closed during a question
       const int answer = LYRAppDocuments::AskToSave(*document.Get());
-      if (answer == LYRAppDocuments::SaveChanges) {
-        _toSave.push_back(document);
-      } else if (answer == LYRAppDocuments::DropChanges) {
-        if (document) _givenUp.push_back({document, document.Get()->IsDirty()});
-      } else {
-        return RequestDelayedDestruction();
-      }
+      if (answer != LYRAppDocuments::SaveChanges && answer != LYRAppDocuments::DropChanges) return RequestDelayedDestruction();
+      if (!document) continue;
+      auto& answered = answer == LYRAppDocuments::SaveChanges ? _toSave : _givenUp;
+      answered.push_back({document, document.Get()->IsDirty()});
     }
     if (_toSave.empty()) return CloseAll();
     LYRList<LYRDocument*> documents;
-    for (const LYRWeak<LYRDocument>& document : _toSave) {
-      if (document) documents.Append(document.Get());
+    for (const Answered& answered : _toSave) {
+      if (answered.document) documents.Append(answered.document.Get());
     }
     Save(documents);
   }
@@ -87,11 +84,13 @@ class LYRPLMExitCmd : public LYRSavingCmd {
     });
   }
 
-  // A document of _toSave that is still modified stops the exit. Otherwise the exit asks again: while the user looked for a file,
-  // he could change other documents.
+  // A document of _toSave that was not saved stops the exit. Otherwise the exit asks again: while the user looked for a file, he
+  // could change any document, also one that was saved just before.
   void Done() override {
-    const auto isChanged = [](const LYRWeak<LYRDocument>& document) { return document && document.Get()->IsDirty(); };
-    std::any_of(_toSave.begin(), _toSave.end(), isChanged) ? RequestDelayedDestruction() : Ask();
+    const auto isNotSaved = [](const Answered& asked) {
+      return asked.document && asked.document.Get()->IsDirty() == asked.changes;
+    };
+    std::any_of(_toSave.begin(), _toSave.end(), isNotSaved) ? RequestDelayedDestruction() : Ask();
   }
 
   // The current editor last, so that no other one becomes current on the way.
@@ -112,8 +111,7 @@ class LYRPLMExitCmd : public LYRSavingCmd {
     RequestDelayedDestruction();
   }
 
-  std::vector<LYRWeak<LYRDocument>> _toSave;
-  std::vector<Answered> _givenUp;
+  std::vector<Answered> _toSave, _givenUp;
   bool _isFirst = false;
 };
 LYR_DEFINE_CLASS(LYRPLMExitCmd, LYRSavingCmd)

@@ -164,6 +164,26 @@ TEST(Documents, TheNextExitLeadsToTheQuestionThatWaits) {
   EXPECT_THAT(home.folder.Read("kept.LYRPart"), HasSubstr("Box 1"));
 }
 
+// While the exit asks for the name of a new file, the user may change a document again that the exit has just saved.
+TEST(Documents, TheExitAsksAgainAboutWhatChangedSinceItWasSaved) {
+  const ProgramHome home;
+  User user(home);
+  for (const char* keys : {"Ctrl+N", "Ctrl+B", "Ctrl+S"}) user.Key(keys);
+  user.Type(home.folder.path + "/first");
+  user.Key("Return");
+  for (const char* keys : {"Ctrl+B", "Ctrl+N", "Ctrl+B"}) user.Key(keys);
+  constexpr int kSave = 1;
+  user.Answer(kSave);
+  user.Key("Ctrl+Q");
+  user.Click("Window", "1 first");
+  user.Key("Ctrl+B");
+  user.Key("Ctrl+Q");
+  user.Type(home.folder.path + "/second");
+  user.Key("Return");
+  EXPECT_EQ(user.Wait().code, 0);
+  EXPECT_THAT(home.folder.Read("first.LYRPart"), HasSubstr("Box 3"));
+}
+
 // While the question whether to save a document is open, a logout or signal does not open another one over it.
 TEST(Documents, AnEndFromOutsideWaitsForTheQuestionThatStands) {
   const ProgramHome home;
