@@ -65,6 +65,28 @@ TEST(Readme, ADocumentTypeHasAllThatTheFrameBrings) {
   EXPECT_EQ(result.err, "");
 }
 
+TEST(Readme, CommandsThatChangeAViewNeedADocumentWithOne) {
+  const ProgramHome home;
+  User user(home, With("Tally"));
+  const auto choose = [&user] {
+    user.Click("View", "Commands List...");
+    user.Type("View Angle");
+    user.Click("View Angle");
+  };
+  for (const char* type : {"Part", "Tally"}) {
+    user.Click("New...");
+    user.Click(type);
+    user.Click("OK");
+  }
+  choose();
+  EXPECT_THAT(user.Names(), Not(HasSubstr("OK"))) << "it would change the part";
+  user.Click("Cancel");
+  user.Click("Window", "1 Part1");
+  choose();
+  user.Click("OK");
+  EXPECT_THAT(user.Titles(), HasSubstr("View Angle"));
+}
+
 TEST(Readme, AWorkbenchOfAnotherAddOnDoesNotTakeThePlaceOfItsOwn) {
   const ProgramHome home;
   home.folder.Write("CountingWorkbench.rsc",

@@ -25,7 +25,7 @@ constexpr const char* kLocked[] = {
     "LookAt",           "NextView",          "PreviousView",     "DirectWalk", "ReverseView",   "QuickView",
     "IsoView",          "FrontView",         "BackView",         "LeftView",   "RightView",     "TopView",
     "BottomView",       "Examine",           "ProjectionType",   "ConicView",  "CylindricView", "MultiViewpoint",
-    "MultiViewpointOn", "MultiViewpointOff", "FScreenForDesign"};
+    "MultiViewpointOn", "MultiViewpointOff", "FScreenForDesign", "ViewAngle",  "ViewSelector"};
 constexpr const char* kZooms[] = {"ZoomIn", "ZoomOut", "Zoom", "ZoomArea"};
 
 struct Locks {
