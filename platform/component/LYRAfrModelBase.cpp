@@ -130,7 +130,8 @@ void LYRAfrModelBase::LoadResources(LYRAfrModelBase* element) {
   };
   set("Title", text(".Title"));
   set("Tooltip", text(".ShortHelp"));
-  set("Icon", LYRRscCatalog::BuildResource(catalog, element->_name + ".Icon"));
+  const LYRString icon = LYRRscCatalog::BuildResource(catalog, element->_name + ".Icon");
+  for (const char* property : {"Icon", "IconName"}) set(property, icon);  // LYRCAfrWindow has the second one
 }
 
 LYRString LYRAfrModelBase::GetTypeBelow(LYRAfrModelBase*) { return ""; }

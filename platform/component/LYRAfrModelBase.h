@@ -46,9 +46,10 @@ class LYRAfrModelBase : public LYREventSubscriber {
   HRESULT RemoveElement(const LYRString& name);  // E_FAIL when there is none
   virtual void Remove();                         // takes the element out of its parent, which releases it
 
-  // Sets the properties Title, Icon and Tooltip of `element`, if its class has them, from its resource file. For an element
-  // named "Save", they stand there as "Save.Title", "Save.Icon" and "Save.ShortHelp". The text of a row (LYRAfrListItem) is none
-  // of them: call SetDisplay. In C++, call LoadResources after SetName and SetResourceFile. Templates do so by themselves.
+  // Sets the properties Title, Icon (in a window IconName) and Tooltip of `element`, if its class has them, from its resource
+  // file. For an element named "Save", they stand there as "Save.Title", "Save.Icon" and "Save.ShortHelp". The text of a row
+  // (LYRAfrListItem) is none of them: call SetDisplay. In C++, call LoadResources after SetName and SetResourceFile. Templates do
+  // so by themselves.
   void LoadResources(LYRAfrModelBase* element);
   LYRAfrModelBaseData* GetModelData();  // never null
   LYRAfrModelView* GetModelView();      // null before its creation and after its deletion

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "LYRAfrModelRoot.h"
+#include "LYRCAfrComponents.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRSYPMembers.h"
 #include "LYRSYPStyleProcessor.h"
@@ -98,15 +98,17 @@ TEST_F(Templates, AttributesInTheOrderWritten) {
   EXPECT_EQ(model->data->FindFromName("cut"), cut);
 }
 
-TEST_F(Templates, TitlesFromACatalog) {
+TEST_F(Templates, TitlesAndIconsFromACatalog) {
   TestCatalogs catalogs;
   catalogs.Write("English/Panels.msg", "Tools.Title = Tools of the user\nTools.ShortHelp = Hammers\n");
+  catalogs.Write("Panels.rsc", "Tools.Icon = hammer\n");
   const auto model = Generate(R"(<Template syp:name="T" Target="TestModel">
-      <LYRAfrModelRoot Name="Tools" ResourceFile="Panels"/></Template>)");
-  const LYRHandle<LYRAfrModelRoot> panel = model->root;
+      <LYRCAfrWindow Name="Tools" ResourceFile="Panels"/></Template>)");
+  const LYRHandle<LYRCAfrWindow> panel = model->root;
   ASSERT_TRUE(panel);
   EXPECT_EQ(panel->GetTitle(), "Tools of the user");
   EXPECT_EQ(panel->GetTooltip(), "Hammers");
+  EXPECT_EQ(panel->GetIconName(), "hammer");
 }
 
 TEST_F(Templates, FoundByNameVariationAndTarget) {
