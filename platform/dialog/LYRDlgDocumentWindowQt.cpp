@@ -31,7 +31,7 @@ LYRDlgDocumentWindowFace::LYRDlgDocumentWindowFace(LYRDlgDialog* dialog, LYRDlgM
 }
 
 LYRDlgDocumentWindowFace::~LYRDlgDocumentWindowFace() {
-  if (_main) std::erase(_main->documentWindows, this);
+  if (_main) _main->Forget(this);
 }
 
 void LYRDlgDocumentWindowFace::Join(LYRDlgFace*) {
@@ -45,7 +45,7 @@ void LYRDlgDocumentWindowFace::Join(LYRDlgFace*) {
 void LYRDlgDocumentWindowFace::Leave(LYRDlgFace*) {
   const LYRDlgProgramCall call;
   if (!_main) return;
-  std::erase(_main->documentWindows, this);
+  _main->Forget(this);
   SubWindow()->hide();
   _main->MdiArea()->removeSubWindow(SubWindow());
 }
@@ -212,6 +212,11 @@ std::vector<LYRDlgDocumentWindowFace*> LYRDlgMainFace::VisibleDocuments() const 
   return visible;
 }
 
+void LYRDlgMainFace::Forget(const LYRDlgDocumentWindowFace* document) {
+  std::erase(documentWindows, document);
+  std::erase_if(_tiles, [document](const auto& tile) { return tile.first == document; });
+}
+
 void LYRDlgMainFace::RestoreDocuments(LYRDlgDocumentWindowFace* minimizedOneOrNull) {
   documentsMaximized = false;
   LYRDlgDocumentWindowFace* active = ActiveDocument();
@@ -264,10 +269,10 @@ void LYRDlgMainFace::FitTiles() {
   _tiles = PlacesOfDocuments();
 }
 
-std::vector<QRect> LYRDlgMainFace::PlacesOfDocuments() const {
-  std::vector<QRect> places;
+LYRDlgMainFace::Places LYRDlgMainFace::PlacesOfDocuments() const {
+  Places places;
   for (const LYRDlgDocumentWindowFace* document : VisibleDocuments())
-    if (!document->SubWindow()->isMinimized()) places.push_back(document->SubWindow()->geometry());
+    if (!document->SubWindow()->isMinimized()) places.emplace_back(document, document->SubWindow()->geometry());
   return places;
 }
 

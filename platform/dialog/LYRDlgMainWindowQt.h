@@ -40,6 +40,7 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
 
   // Document windows, in order of creation.
   std::vector<LYRDlgDocumentWindowFace*> documentWindows;
+  void Forget(const LYRDlgDocumentWindowFace* document);  // it closes
   bool documentsMaximized = false;
   LYRDlgDocumentWindowFace* ActiveDocument() const;
   std::vector<LYRDlgDocumentWindowFace*> VisibleDocuments() const;  // minimized ones, too
@@ -62,7 +63,8 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   void KeepDocumentInFront();
   void ShowFloatingBars();
   void PlaceDocuments(Arrangement arrangement);
-  std::vector<QRect> PlacesOfDocuments() const;               // of document windows that are neither hidden nor minimized
+  typedef std::vector<std::pair<const LYRDlgDocumentWindowFace*, QRect>> Places;
+  Places PlacesOfDocuments() const;                           // of document windows that are neither hidden nor minimized
   std::vector<QWidget*> FindStops(const QWidget* now) const;  // where Tab stops; includes `now`
   QWidget* FindEntranceOfDocument() const;  // the widget that had the keys last, else the view or the first stop
 
@@ -73,7 +75,7 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   QString _promptText;
   QPointer<QAction> _windowButtons;
   Arrangement _tiling = Arrangement::Icons;
-  std::vector<QRect> _tiles;  // places of the tiled document windows; empty: they are not tiled
+  Places _tiles;  // of the tiled document windows; empty: they are not tiled
 };
 
 // Tells screen readers a new message of the status bar, if it stays for a moment. Does nothing before Qt 6.8.

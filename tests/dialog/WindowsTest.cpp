@@ -450,6 +450,14 @@ TEST(Documents, TilesFollowTheSizeOfTheArea) {
   auto* bar = new LYRDlgToolBar(main, "Bar");
   new LYRDlgPushButton(bar, "Add");
   EXPECT_TRUE(fill()) << "beside a new bar";
+
+  LYRDlgDialog* third = DocumentWindow(main, "C");
+  main->MDITile(1);
+  LYRDialogProtected::Deletion(third);
+  bar->SetVisibility(LYRDlgHidden);
+  EXPECT_TRUE(fill()) << "when another one has closed";
+  bar->SetVisibility(LYRDlgShown);
+
   main->MDIMaximize(windows[0]);
   bar->SetVisibility(LYRDlgHidden);
   QCoreApplication::processEvents();
