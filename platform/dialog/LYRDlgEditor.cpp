@@ -176,8 +176,11 @@ double LYRDlgEditor::GetFloatValue() const {
 }
 
 bool LYRDlgEditor::ReadFloatValue(double& value) const {
-  const QString text = LYRToQt(GetText().Strip());
-  return LYRFromQt(QString(text).replace(DecimalPoint(), ".")).ConvertToNum(value);
+  constexpr QChar kArabicPoint(0x066B);
+  QString text = LYRToQt(GetText().Strip()).replace(DecimalPoint(), ".").replace(kArabicPoint, '.');
+  for (QChar& character : text)  // some keyboards write the digits of another script
+    if (character.isDigit()) character = QChar('0' + character.digitValue());
+  return LYRFromQt(text).ConvertToNum(value);
 }
 
 void LYRDlgEditor::SetMark(int wrong) {

@@ -528,6 +528,10 @@ TEST(Editors, NumbersAsPeopleWriteThemHere) {
     EXPECT_EQ(editor->GetText(), text) << place;
     EXPECT_EQ(editor->GetFloatValue(), -2.5) << place;
   }
+  for (const char* typed : {"-٢٫٥", "-۲٫۵", "-2٫5"}) {
+    editor->SetText(typed);
+    EXPECT_EQ(editor->GetFloatValue(), -2.5) << typed;
+  }
   QLocale::setDefault(QLocale::c());
 }
 
