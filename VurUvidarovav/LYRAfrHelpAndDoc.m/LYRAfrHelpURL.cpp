@@ -1,6 +1,7 @@
 #include "GetNLSMessage.h"
 #include "LYRAfrHelpServices.h"
 #include "LYRHelpIdToURL.h"
+#include "LYRHelpNotify.h"
 #include "LYRHelpQuestions.h"
 #include "LYRSettingRepository.h"
 
@@ -71,7 +72,7 @@ HRESULT LYRAfrFormatPanelHelpURL(LYRUnicodeString& url) {
 HRESULT LYRAfrGetURLFromPath(const LYRUnicodeString& page, LYRUnicodeString& url) {
   if (!LYRIsHelpLocal()) {
     LYRUnicodeString home, homeOfLanguage;
-    LYRAfrGetOnlineHelpHomePaths(home, homeOfLanguage);
+    if (LYRAfrGetOnlineHelpHomePaths(home, homeOfLanguage) != 0) new LYRHelpNotify(LYRHelpNotify::NoOnlineDoc, "");
     return LYRAfrGetHelpFullPath(homeOfLanguage, page, "", url) == 0 ? S_OK : E_FAIL;
   }
   if (LYRHelpIdToURL::GetLYRDocViewPath().IsEmpty()) return LYRHelpWithoutPath;

@@ -88,15 +88,19 @@ class HelpTest : public EditorTest {
   // The page for this ID, and the messages that the user gets: "page | message".
   std::string Find(const LYRUnicodeString& id) const {
     LYRUnicodeString file;
-    std::string found = LYRHelpIdToURL::GetURL(file, id) == 0 ? SentTo(file) : "";
+    const std::string found = LYRHelpIdToURL::GetURL(file, id) == 0 ? SentTo(file) : "";
+    return found + TakeMessages();
+  }
+  static std::string TakeMessages() {
+    std::string messages;
     for (QWidget* window : QApplication::topLevelWidgets()) {
       auto* box = qobject_cast<QMessageBox*>(window);
       if (!box || !box->isVisible()) continue;
-      found += " | " + box->text().section('\n', -1).toStdString();
+      messages += " | " + box->text().section('\n', -1).toStdString();
       box->accept();
       QCoreApplication::processEvents();
     }
-    return found;
+    return messages;
   }
 
   TestCatalogs catalogs;
@@ -244,6 +248,10 @@ TEST_F(HelpTest, TheProxyCatalogTellsWhereOnlineHelpIs) {
     EXPECT_EQ(found, home) << language << policy;
     EXPECT_EQ(ofLanguage, LYRUnicodeString(home) + "/" + used);
   }
+  catalogs.Write("LYRAfrHelpServices.rsc", "HelpVersion = R2\n");
+  LYRUnicodeString page;
+  EXPECT_EQ(LYRAfrGetURLFromPath("a.htm", page), E_FAIL);
+  EXPECT_THAT(TakeMessages(), HasSubstr("installation path")) << "there is none for this release";
   unsetenv("LYRAfrOnlineHelpProxyPath");
   LYRResetBase();
   EXPECT_EQ(LYRAfrIsLocalHelp(), 0) << "nobody knows where online help is";
