@@ -7,6 +7,7 @@
 #include <QTimer>
 
 #include "LYRApplication.h"
+#include "LYRDlgDragQt.h"
 #include "LYRDlgKeysQt.h"
 #include "LYRDlgQt.h"
 #include "LYRDlgStyleQt.h"
@@ -74,6 +75,7 @@ void LYRVizArea::ShowFullScreen(bool on, bool withoutPanels) {
       _panels.emplace_back(panel);
       panel->hide();
     }
+  setAcceptDrops(on);  // in its place in the viewer, the window around it gets the drags
   if (on) {
     if (!isWindow()) setWindowFlag(Qt::Window);
     setFocus();  // else a button of a panel has the keys
@@ -94,6 +96,8 @@ void LYRVizArea::ShowFullScreen(bool on, bool withoutPanels) {
 }
 
 // ---- What the user does
+
+bool LYRVizArea::event(QEvent* event) { return (acceptDrops() && LYRDlgDrag::Filter(this, event)) || QWidget::event(event); }
 
 void LYRVizArea::Press(QMouseEvent* event, int clickCount) {
   if (ShowsFocus()) update();

@@ -332,6 +332,10 @@ TEST_F(ViewerTest, WhatIsDraggedOverItGoesToTheEditorsTarget) {
   };
   const auto text = [&] { application->StartDrag(data.Get(), LYRDropCopy | LYRDropMove); };
   EXPECT_EQ(dropAt(-20, 0, text), "enter, over, drop");
+  viewer->SetFullScreen(1);
+  EXPECT_EQ(dropAt(-20, 0, text), "enter, over, drop") << "also on the whole screen";
+  viewer->SetFullScreen(0);
+  QCoreApplication::processEvents();
   EXPECT_EQ(dropAt(5, 5, text), "enter, over object, leave");  // refused
   target->overObjects = LYRDropCopy;
   EXPECT_EQ(dropAt(5, 5, text), "enter, over object, drop on object");
