@@ -61,8 +61,8 @@ class User {
   void Answer(int button) { Do("answer\t" + std::to_string(button)); }
 
   std::string Names() { return Ask("names").second; }  // of all that can be clicked now
-  // Faults in menus and bars: entries without a text, buttons with neither text nor picture, pictures without a name or help, and
-  // commands that no add-on brings. Empty: none.
+  // Faults in menus and bars: entries without a text, buttons with neither text nor picture, pictures without a name or help,
+  // bars without a name, and commands that no add-on brings. Empty: none.
   std::string Blanks() { return Ask("blanks").second; }
   std::string BoxTexts() { return Ask("boxes").second; }  // labels, buttons, columns and choices of the open boxes
   std::string Status() { return Ask("status").second; }   // what the line at the foot of the main window says

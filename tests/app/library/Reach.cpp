@@ -101,11 +101,13 @@ QStringList GetBlanks() {
       for (const QAction* action : menu->actions())
         if (action->isVisible() && !action->isSeparator() && action->text().section('\t', 0, 0).trimmed().isEmpty())
           blanks += menu->title() + " > " + action->objectName();
-    for (const QToolBar* bar : window->findChildren<QToolBar*>())
+    for (const QToolBar* bar : window->findChildren<QToolBar*>()) {
+      if (bar->isVisible() && bar->accessibleName().isEmpty()) blanks += "bar " + bar->objectName() + " without a name";
       for (const QToolButton* button : bar->findChildren<QToolButton*>())
         if (button->isVisible() && button->icon().isNull() && button->text().isEmpty() &&
             button->popupMode() == QToolButton::DelayedPopup)  // others belong to a box that paints its button itself
           blanks += bar->windowTitle() + " > " + button->objectName();
+    }
     if (qobject_cast<const QMainWindow*>(window))
       for (const QToolButton* button : window->findChildren<QToolButton*>())
         if (button->isVisible() && button->text().isEmpty() &&

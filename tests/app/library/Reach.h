@@ -19,7 +19,7 @@ struct Target {
 // Menus, entries, buttons, fields and rows of lists. While a menu is open, only its entries; in a modal box, only what it holds.
 std::vector<Target> GetTargets();
 QStringList GetBoxTexts();  // of labels, buttons, columns and choices in boxes
-QStringList GetBlanks();    // menu entries without a text, buttons with neither text nor picture, pictures without a name or help
+QStringList GetBlanks();    // texts, pictures and names that are missing in menus and bars: see User::Blanks
 QWidget* GetFrontWindow();
 QMdiArea* GetDocumentArea();
 QWidget* GetView();  // the picture in the current document's window, or null
