@@ -6,7 +6,11 @@
 #include "LYRExtInPlaceSite.h"
 #include "LYRExtIUIActivate.h"
 #include "LYRFrmActivateHeader.h"
+#include "LYRFrmCameraServices.h"
+#include "LYRFrmWindow.h"
+#include "LYRICamera.h"
 #include "LYRScopedValue.h"
+#include "LYRViewer.h"
 
 namespace {
 
@@ -116,6 +120,21 @@ TEST_F(ActivationTest, ObjectsCanHaveAxesFollowersAndVetoes) {
   EXPECT_EQ(editor->GetUIActiveObject().GetLeaf(), outer.Get());
   EXPECT_EQ(testing::internal::GetCapturedStderr(),
             "TestPlace3D cannot be edited: there is no workshop Nowhere. Has its class a line LYR_WORKSHOP(Nowhere)?\n");
+}
+
+TEST_F(ActivationTest, StandardViewsFollowTheAxesOfTheEnteredObject) {
+  const auto outer = LYRNew<TestPlace3D>(), inner = LYRNew<TestPlace3D>();
+  LYRFrmEditor* editor = MakeEditor();
+  layout->SetCurrentWindow(new LYRFrmWindow("w", editor));
+  LYRFrmEditor::SetCurrentEditor(editor);
+  const auto path = LYRNew<LYRPathElement>();
+  double place = 0;
+  for (LYRBaseUnknown* object : {outer.Get(), inner.Get()}) {
+    path->AddChildElement(object);
+    EXPECT_EQ(editor->SetActivePath(path.Get(), 1), S_OK);
+    const LYRI3DCamera_var camera = CreateStandardCameraList3DViewer(LYRVisZUp)[1];
+    EXPECT_EQ(camera->GetOrigin().x, ++place);
+  }
 }
 
 TEST_F(ActivationTest, WalksFromPathToPath) {

@@ -117,7 +117,8 @@ LYRMathAxis LocalAxis(LYRFrmEditor& editor) {
   for (int i = 1; i <= path.GetSize(); ++i) {
     const LYRInPlace3DSite_var site = path[i];
     LYRMathTransformation own;
-    if (!site || !LYRInPlaceSite_var(path[i]) || !LYRIUIActivate_var(path[i]) || FAILED(site->GetModelMatrix(&own))) continue;
+    if (!site || !LYRInPlaceSite_var(path[i]) || !LYRIUIActivate_var(path[i]) || FAILED(site->GetLocalTransfo(own, nullptr)))
+      continue;
     place = place * own;
     moved = true;
   }
