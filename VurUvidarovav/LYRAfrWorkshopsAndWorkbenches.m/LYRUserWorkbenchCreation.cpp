@@ -6,11 +6,11 @@
 #include "LYRUserWorkbenches.h"
 #include "LYRWorkbenchRegistry.h"
 
-// Null: there is no such workshop, or the name is taken.
+// Null: there is no such workshop, or the name is taken or empty.
 static LYRWorkbench* CreateDescriptor(const LYRUserWorkbench& workbench) {
   LYRWorkbenchRegistry& registry = LYRWorkbenchRegistry::Get();
   LYRWorkbench* father = registry.Find(workbench.workshop);
-  if (!father || father->GetFather() || registry.Find(workbench.name)) return nullptr;
+  if (!father || father->GetFather() || workbench.name.IsEmpty() || registry.Find(workbench.name)) return nullptr;
   registry.GetOffered();  // builds the list now, so that the new one comes last
   registry.AddUser(workbench, father);
   LYRWorkbench* descriptor = registry.Find(workbench.name);

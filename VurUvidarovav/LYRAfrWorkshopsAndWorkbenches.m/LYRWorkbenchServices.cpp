@@ -68,7 +68,7 @@ void LYRAfrRegisterDynamicWorkbench(const LYRString& workbench, const LYRString&
   const LYRFrmContext* context = LYRFrmContext::GetContext();
   const LYRString owner = workshop.IsEmpty() && context ? context->GetWorkshopName() : workshop;
   LYRWorkbench* father = LYRWorkbench::GetWorkbench(owner);
-  if (!father || father->GetFather() || LYRWorkbench::GetWorkbench(workbench)) return;
+  if (!father || father->GetFather() || workbench.IsEmpty() || LYRWorkbench::GetWorkbench(workbench)) return;
   LYRWorkbenchRegistry& registry = LYRWorkbenchRegistry::Get();
   LYRWorkbench* added = registry.Add(workbench, framework, "", LYRWorkbenchRegistry::GetLast(father->GetChild()), father);
   LYRWorkbenchRegistry::CreateContainer(workbench, owner);
@@ -92,7 +92,7 @@ static void SaveUserToolbars(LYRCmdWorkbench*) {
 LYRCmdWorkbench* CreateUserWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshopName,
                                      const LYRString& factory) {
   const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  if (!frame || LYRWorkbench::GetWorkbench(name)) return nullptr;
+  if (!frame || name.IsEmpty() || LYRWorkbench::GetWorkbench(name)) return nullptr;
   const LYRString owner = workshopName.IsEmpty() ? frame->GetCurrentWorkshopName() : workshopName;
   LYRCmdWorkshop* workshop = FindWorkshop(owner);
   if (!workshop || !LYRWorkbenchServices::IsAWorkshop(owner)) return nullptr;

@@ -9,14 +9,14 @@ HRESULT LYRAfrStartWorkbench(const LYRString& workbench);  // answers as LYRWork
 HRESULT LYRAfrLoadWorkbench(const LYRString& workbench);
 HRESULT LYRAfrGetWorkbenchIdentifierFromNLSName(const LYRUnicodeString& title, LYRString& workbench);
 // Adds a workbench that has a class or file of this name to a workshop and to the menus. workshop empty: the current one.
-// framework: LYR_FRAMEWORK of the add-on. Nothing happens where the workshop is unknown or the name taken.
+// framework: LYR_FRAMEWORK of the add-on. Nothing happens where the workshop is unknown, or the name taken or empty.
 void LYRAfrRegisterDynamicWorkbench(const LYRString& workbench, const LYRString& workshop, const LYRString& framework);
 void GetSelectedWorkshopAndWorkbench(LYRString& workshop, LYRString& workbench);  // as set by LYRWorkbench::SetNextWorkbench
 LYRListPtrLYRBaseUnknown CurrentToolbarList();  // each LYRDlgToolBar of frame, workshop and workbench; no references
 
 // Make a workbench while the program runs, and answer the container for its menus and toolbars. workshop empty: the current one.
 // factory: what fills the workbench (LYR_FACTORY), such as "CraneFactory"; empty: the user. Null: the workshop is unknown, or the
-// name taken.
+// name taken or empty.
 // A user workbench is there again at the next start, with all that it holds, so its name is taken then. A deployed workbench
 // ends with the program. CreateUserWorkbench puts the container into the workshop. After CreateDeployedWorkbench, do that
 // yourself, by LYRCmdWorkshop::AppendWorkbench.

@@ -287,6 +287,7 @@ TEST_F(WorkbenchRegistryTest, WhatAnAddOnRegistersLaterStandsInTheMenus) {
   EXPECT_EQ(GetOffered(), "Saw(Tools)");
   for (const char* workshop : {"Shop", "Shop", "Unknown"}) LYRAfrRegisterDynamicWorkbench("Drill", workshop, "SomeFramework");
   LYRAfrRegisterDynamicWorkbench("Inside", "Drill", "SomeFramework");
+  LYRAfrRegisterDynamicWorkbench("", "Shop", "SomeFramework");
   Declare("AfrWorkshop/Shop/AfrWorkbench/Chisel");
   LYRWorkbench::AddWorkbenches();
   EXPECT_EQ(GetTree(), "Shop: Chisel Saw Drill");

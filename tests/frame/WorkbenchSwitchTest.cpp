@@ -262,6 +262,7 @@ TEST_F(WorkbenchSwitchTest, UserWorkbenchCanBeEntered) {
   LYRCmdWorkbench* mine = CreateUserWorkbench("Mine", "My bench", "", "");
   ASSERT_NE(mine, nullptr);
   EXPECT_EQ(CreateUserWorkbench("Mine", "My bench", "", ""), nullptr);
+  EXPECT_EQ(CreateUserWorkbench("", "Without a name", "", ""), nullptr);
   EXPECT_EQ(GetWorkshop()->GetPersistence(), LYRCmdAccess::User);
   EXPECT_EQ(GetWorkshop()->GetNext()->GetPersistence(), LYRCmdAccess::Code);
   EXPECT_EQ(LYRAfrStartWorkbench("Mine"), S_OK);
