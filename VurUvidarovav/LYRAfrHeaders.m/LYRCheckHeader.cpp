@@ -44,7 +44,7 @@ void LYRCheckHeader::SetCheck(int checked, int start) {
     const unsigned char before = _checked;
     _checked = findsNewState == (checked != 0);
     // The second click of a double click starts once more. A derived class that keeps its state elsewhere would switch back then.
-    if (!findsNewState && (IsChecked() != 0) == (checked != 0)) return SetCheck(checked, 0);
+    if (_doubleClick && !findsNewState && (IsChecked() != 0) == (checked != 0)) return SetCheck(checked, 0);
     StartCommand();
     if (!findsNewState) {
       if (_checked == (checked != 0)) return;

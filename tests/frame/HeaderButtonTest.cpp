@@ -182,6 +182,31 @@ TEST_F(HeaderButtonTest, ADoubleClickSwitchesOnce) {
   }
 }
 
+class PlaceHeader : public LYRCheckHeader {  // leads to a place, and is on while the user is there
+ public:
+  using LYRCheckHeader::LYRCheckHeader;
+  int IsChecked() override { return current == this; }
+  LYRCommand* StartCommand() override {
+    current = this;
+    SetCheck(1, 0);
+    return nullptr;
+  }
+  static inline PlaceHeader* current = nullptr;
+};
+
+TEST_F(HeaderButtonTest, EachClickStartsAlsoWhenTheButtonShowsAFormerState) {
+  std::vector<LYRHandle<LYRCmdStarter>> starters;
+  for (const char* id : {"Here", "There"}) {
+    (new PlaceHeader(id))->SetAvailability(~0u, 1);
+    starters.push_back(Show(id));
+  }
+  for (const char* id : {"Here", "There", "Here"}) {  // nobody tells the first button that the user has left
+    Click(starters[id[0] == 'T'].Get());
+    EXPECT_STREQ(PlaceHeader::current->GetID(), id);
+  }
+  for (const auto& starter : starters) starter->DestroyToolbarRep();
+}
+
 TEST_F(HeaderButtonTest, AnItemThatIsSwitchedOffStaysOff) {
   auto* views = new LYRFrmRadioHeader("Views");
   views->SetAvailability(~0u, 1);
