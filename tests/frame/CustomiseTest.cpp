@@ -6,6 +6,7 @@
 #include <QTest>
 
 #include "LYRAfrAcceleratorManager.h"
+#include "LYRAfrDisplay.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrUserCommands.h"
@@ -86,6 +87,9 @@ class CustomiseTest : public testing::Test {
     RunningFrame::Get()->ForAllToolbars(
         [&](LYRCmdContainer& toolbar) { restored += toolbar.GetPalette() && LYRPaletteCustomiser::Restore(toolbar); });
     return restored;
+  }
+  static bool IsShown(const char* toolbar) {
+    return Find(toolbar)->GetPalette()->GetToolbarFromWeakRef()->GetVisibility() == LYRDlgShown;
   }
   static std::string NameOf(LYRCmdAccess* child) {  // its command, else its own
     const auto* starter = LYRSysDynamicCast<LYRCmdStarter>(child);
@@ -353,6 +357,27 @@ TEST_F(CustomiseTest, AShortcutOfTheUserStartsACommandOfAnotherWorkbench) {
   }
   shortcuts->DeleteAttr("BoxFacesCommand");
   LYRAfrAcceleratorManager::Destroy();
+}
+
+// Also after the user has hidden it and shown it again in the list of toolbars.
+TEST_F(CustomiseTest, AnEmptyToolbarShowsOnlyWhileTheUserCustomises) {
+  RunningFrame frame;
+  Begin();
+  Drag(Button("BoxTools", "Box"), Button("BoxLinesTools", "BoxLinesCommand"), true);
+  ASSERT_EQ(Buttons("BoxTools"), "NoCmd");
+  for (const int mode : {0, 1}) {
+    LYRFrmCustomizeMode = mode;
+    for (const bool shown : {false, true}) LYRAfrDisplay::Show(Find("BoxTools"), shown);
+    EXPECT_EQ(IsShown("BoxTools"), mode);
+    for (const int shown : {0, 1}) Find("BoxTools")->SetVisibility(shown);
+    EXPECT_EQ(IsShown("BoxTools"), mode) << "by an add-on";
+  }
+  LYRFrmCustomizeMode = 0;
+  ASSERT_TRUE(IsShown("BoxLinesTools"));
+  for (const char* command : {"BoxLinesCommand", "Box"}) LYRPaletteCustomiser::RemoveCommand(*Find("BoxLinesTools"), command);
+  EXPECT_EQ(Buttons("BoxLinesTools"), "NoCmd");
+  EXPECT_FALSE(IsShown("BoxLinesTools")) << "an add-on has removed the last command";
+  End();
 }
 
 // The user can drop commands into an icon box, also after its toolbar has changed.

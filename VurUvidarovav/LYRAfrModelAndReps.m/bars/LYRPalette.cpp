@@ -70,12 +70,9 @@ void LYRPalette::DeleteCB(LYRCallbackEvent, void* publisher, LYRNotification*, v
 void LYRPalette::Show(LYRDialog* parent) {
   _hidden = Shown;
   LYRDlgToolBar* toolbar = _toolbar.Get();
-  if (!toolbar)
-    CreateButtons(parent);
-  else if (LYRFrmForceToolbarVisibility)
-    LYRDlgToolBarProtected::ForceVisibility(toolbar);
-  else
-    toolbar->SetVisibility(LYRDlgShown);
+  if (!toolbar) return CreateButtons(parent);
+  if (GetModel()) ShowUnlessEmpty(*GetModel());
+  if (LYRFrmForceToolbarVisibility && !_waitsForButtons) LYRDlgToolBarProtected::ForceVisibility(toolbar);
 }
 
 void LYRPalette::Hide(int state) {
@@ -92,7 +89,7 @@ int LYRPalette::IsReallyDisplayed() const {
 void LYRPalette::SetInitialVisibility(int visible) {
   _hidden = _initialHidden = visible ? Shown : HiddenByUser;
   ReadPreferences();
-  if (LYRDlgToolBar* toolbar = _toolbar.Get()) toolbar->SetVisibility(_hidden == Shown ? LYRDlgShown : LYRDlgHidden);
+  if (_toolbar && GetModel()) ShowUnlessEmpty(*GetModel());
 }
 
 static LYRSettingRepository* GetRepository() { return LYRSettingRepository::GetRepository("AfrToolbarVisibility"); }
@@ -228,8 +225,9 @@ void LYRPalette::ShowUnlessEmpty(const LYRCmdContainer& container) {
   _toolbar.Get()->SetVisibility(_hidden == Shown && !_waitsForButtons && !FrameDestroyingFlag ? LYRDlgShown : LYRDlgHidden);
 }
 
-void LYRPalette::ButtonsCame() {
-  if (_waitsForButtons && _toolbar && GetModel()) ShowUnlessEmpty(*GetModel());
+void LYRPalette::ButtonsChanged() {
+  const bool isHere = _toolbar && (_waitsForButtons || _toolbar.Get()->GetVisibility() == LYRDlgShown);
+  if (isHere && GetModel()) ShowUnlessEmpty(*GetModel());
 }
 
 void LYRPalette::MakeToolbar(LYRDialog* parent) {
@@ -286,15 +284,11 @@ void LYRPalette::SetDragDropMode(LYRCmdRep* button) { GetCustomiser().SetDragDro
 void LYRPalette::UnsetDragDropMode(LYRCmdRep* button) { GetCustomiser().UnsetDragDropMode(button); }
 void LYRPalette::SetDragDropMode() {
   GetCustomiser().SetDragDropMode();
-  ShowPlaces();
+  ButtonsChanged();
 }
 void LYRPalette::UnsetDragDropMode() {
   GetCustomiser().UnsetDragDropMode();
-  ShowPlaces();
-}
-void LYRPalette::ShowPlaces() {
-  const bool isHere = _toolbar && (_waitsForButtons || _toolbar.Get()->GetVisibility() == LYRDlgShown);
-  if (isHere && GetModel()) ShowUnlessEmpty(*GetModel());
+  ButtonsChanged();
 }
 
 // The ends of the bottom toolbar: logos, the start button, and a button that swaps the visible space

@@ -8,8 +8,7 @@ class LYRDlgToolBar;
 class LYRFrmToolBar;
 class LYRPaletteCustomiser;
 
-// 1 while the user switches a toolbar on. LYRPalette::Show then calls LYRDlgToolBarProtected::ForceVisibility instead of
-// SetVisibility.
+// 1 while the user switches a toolbar on. LYRPalette::Show then also calls LYRDlgToolBarProtected::ForceVisibility.
 inline int LYRFrmForceToolbarVisibility = 0;
 
 // Shows a container as a toolbar. LYRCmdContainer::AddView makes a palette, or takes over one that you made. The palette ends
@@ -54,7 +53,7 @@ class LYRPalette : public LYRCommand {
   // Ends the toolbar. full 0 is for a change of workshop or workbench: if all buttons can get other headers, the toolbar is
   // hidden instead (see LYRCmdRep::ContextCanChange).
   void DeleteButtons(int full);
-  void ButtonsCame();                            // call it when buttons were added: an empty toolbar is hidden until then
+  void ButtonsChanged();  // call it when buttons came or went: only while the user customises, an empty toolbar or icon box shows
   LYRFrmToolBar* GetToolbarFromWeakRef() const;  // null: not made, or gone
 
   void ReadPreferences();
@@ -73,7 +72,6 @@ class LYRPalette : public LYRCommand {
  private:
   void MakeToolbar(LYRDialog* parent);
   void ShowUnlessEmpty(const LYRCmdContainer& container);
-  void ShowPlaces();  // shows an empty toolbar or icon box in LYRFrmCustomizeMode, else hides it
   void EndToolbar(LYRCmdContainer* container);
   void AddStartButton(LYRDlgToolBar* toolbar);
   void AddCorner(LYRDlgToolBar* toolbar);

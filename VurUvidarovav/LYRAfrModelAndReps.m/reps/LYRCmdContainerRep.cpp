@@ -107,7 +107,7 @@ void LYRCmdContainerRep::RecreateView(LYRCmdAccess* first) {
     child->RepCreation(GetDialog(), KindOf(GetDialog()));
   Follow(first);
   const auto* container = LYRSysDynamicCast<LYRCmdContainer>(GetAccess());
-  if (LYRPalette* toolbar = container ? container->GetPalette() : nullptr) toolbar->ButtonsCame();
+  if (LYRPalette* toolbar = container ? container->GetPalette() : nullptr) toolbar->ButtonsChanged();
 }
 
 void LYRCmdContainerRep::DeleteView(LYRCmdAccess* first) {
