@@ -21,6 +21,7 @@
 #include "LYRBoxedValue.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCAfrPanelApps.h"
+#include "LYRCmdWorkbench.h"
 #include "LYRDlgWindow.h"
 #include "LYREnvironment.h"
 #include "LYRFileMRUHeader.h"
@@ -192,6 +193,8 @@ LYRAfrApp* LYRAfrListAppsController::GetOrCreateWorkbenchApp(LYRWorkbench* workb
   letter.SetOrigin(LYRAfrAppEnum::Frame);
   workbench->SetApp(app.Get());
   l_LYRAfrApp::PutInMap(app.Get());
+  const LYRCmdWorkbench* current = LYRCmdWorkbench::GetCurrent();  // the user may be there already
+  if (current && current->GetName() == workbench->GetName()) l_LYRAfrApp::FollowWorkbench(workbench->GetName());
   return workbench->GetApp();
 }
 

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "l_LYRAfrApp.h"
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrAcceleratorManager.h"
 #include "LYRAfrAccessServices.h"
@@ -160,6 +161,7 @@ void LYRWorkbenchSwitch::Show() {
   ExtractFormer(menuBar, signatureBar);
   _workshop->_currentWorkbench = _target.Get();
   if (_target) InsertTarget(menuBar, signatureBar);
+  l_LYRAfrApp::FollowWorkbench(_workshop->GetCurrentWorkbenchName());
   _frame->CreateReps(_workshop.Get());
 }
 

@@ -15,6 +15,7 @@
 #include "LYRCmdRep.h"
 #include "LYRCmdStarter.h"
 #include "LYRCmdWorkshop.h"
+#include "LYRDlgButtons.h"
 #include "LYRDlgDialog.h"
 #include "LYRDlgDragQt.h"
 #include "LYRDlgQt.h"
@@ -427,6 +428,34 @@ TEST_F(CustomiseTest, AnIconBoxWaitsForItsCommands) {
   };
   EXPECT_TRUE(shows({"Undo", "CommandOfAnAddon"}));
   EXPECT_FALSE(shows({"CommandOfAnAddon"})) << "an empty button";
+  End();
+}
+
+TEST_F(CustomiseTest, ButtonsOfWorkbenchesLeadThereAndShowWhereTheUserIs) {
+  constexpr const char* kWorkbenches[] = {"BoxLines", "BoxFaces"};
+  RunningFrame frame;
+  Begin();
+  LYRFrmCustomizeMode = 0;
+  const auto idOf = [](const char* workbench) { return LYRString(workbench) + "Hdr"; };
+  for (const char* workbench : kWorkbenches) {
+    auto* starter = new LYRCmdStarter(workbench, LYRCmdAccess::User);
+    starter->SetCommand(idOf(workbench));
+    Find("BoxTools")->AddChild(starter);
+  }
+  const auto button = [&](const char* workbench) { return Button("BoxTools", idOf(workbench).CastToCharPtr()); };
+  const auto expectOn = [&](const char* current) {
+    for (const char* workbench : kWorkbenches)
+      EXPECT_EQ(static_cast<LYRDlgCheckButton*>(button(workbench))->GetState() == LYRDlgCheckOn, workbench == LYRString(current));
+  };
+  expectOn(frame->GetCurrentWorkshop()->GetCurrentWorkbenchName().CastToCharPtr());
+  for (const char* chosen : {"BoxFaces", "BoxLines", "BoxFaces"}) {
+    LYRApplication::RunEvent([&] { QTest::mouseClick(LYRDlgWidget(button(chosen)), Qt::LeftButton); });
+    LYRNotifier::Settle();
+    EXPECT_EQ(frame->GetCurrentWorkshop()->GetCurrentWorkbenchName(), chosen);
+    expectOn(chosen);
+  }
+  for (const char* workshop : {"", "BoxWorkshop"}) frame->SetCurrentWorkshop(workshop);
+  expectOn("BoxFaces");
   End();
 }
 

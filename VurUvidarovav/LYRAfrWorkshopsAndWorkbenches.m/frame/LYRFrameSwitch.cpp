@@ -40,6 +40,7 @@ void l_LYRApplicationFrame::SetCurrentWorkshopFromContext(LYRCmdWorkshop* worksh
   _currentWorkshop = workshop;
   if (!workshop) LYRCommandHeaderList::SetCurrentList(nullptr);
   LYRAfrRole::TellCommands();
+  l_LYRAfrApp::FollowWorkbench(workshop ? workshop->GetCurrentWorkbenchName() : "");
 
   DestroyReps(former.Get(), full);
   if (LYRCmdContainer* menuBar = GetFrameMenu()) {
@@ -62,7 +63,6 @@ void l_LYRApplicationFrame::SetCurrentWorkshopFromContext(LYRCmdWorkshop* worksh
   if (const LYRIAfrCustomize_var customisation = this) customisation->Refresh();
   if (workshop) return StartWorkbenchRecord(workshop);
   EndWorkbenchRecord();
-  l_LYRAfrApp::FollowWorkbench("");
 }
 
 // Toolbars that the user has made keep a window, into which he can drop commands, and leave the screen with their workbench.
@@ -125,7 +125,6 @@ void l_LYRApplicationFrame::LeaveWorkbench(const LYRCmdWorkshop& workshop) {
 
 void l_LYRApplicationFrame::StartWorkbenchRecord(LYRCmdWorkshop* workshop) {
   EndWorkbenchRecord();
-  l_LYRAfrApp::FollowWorkbench(workshop->GetCurrentWorkbenchName());
   LYRStatisticsCategory* statistics = LYRStatisticsCategory::Get("Workbench");
   if (!statistics) return;
   LYRCmdWorkbench* workbench = workshop->GetCurrentWorkbench();
