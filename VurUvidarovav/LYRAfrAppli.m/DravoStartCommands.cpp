@@ -31,12 +31,12 @@ class StartEar : public LYRBaseUnknown {
 };
 
 // Calls `start`, which starts the header, and answers whether that has worked. Undo, switches and others do their work without a
-// command, so it is no failure when `start` answers null.
+// command, so it is no failure when `start` answers null, unless no add-on brings what a switch should start.
 template <class F>
 bool HasStarted(LYRCommandHeader& header, F start) {
-  const bool isAvailable = header.IsAvailable();
+  const bool canStart = header.IsAvailable() && header.IsBrought();
   const auto ear = LYRNew<StartEar>(&header);
-  return start() || ear->hasStarted.value_or(isAvailable);
+  return start() || ear->hasStarted.value_or(canStart);
 }
 
 // Starts the header with this text as its argument. Afterwards it gets its own argument back: a button may start it next.
