@@ -390,4 +390,37 @@ TEST_F(MenuFileTest, AChoiceClosesAllMenusAbove) {
   }
 }
 
+class ChoiceCounter : public LYRBaseUnknown {
+  LYR_CLASS(ChoiceCounter)
+ public:
+  explicit ChoiceCounter(LYRCAfrMenu* menu) {
+    AddCallback(this, menu, LYRAfrModelRoot::ItemSelected(), &ChoiceCounter::OnChoice);
+  }
+  int choices = 0;
+
+ private:
+  void OnChoice(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { ++choices; }
+};
+LYR_DEFINE_CLASS(ChoiceCounter, LYRBaseUnknown)
+
+TEST_F(MenuFileTest, APanelIsThatOfTheMenuInWhichItStandsNow) {
+  const LYRHandle<LYRCAfrMenu> menus[] = {LYRNew<LYRCAfrMenu>(), LYRNew<LYRCAfrMenu>()};
+  const LYRHandle<ChoiceCounter> counters[] = {LYRNew<ChoiceCounter>(menus[0].Get()), LYRNew<ChoiceCounter>(menus[1].Get())};
+  const auto panel = LYRNew<LYRCAfrToolbar>();
+  const auto inPanel = LYRNew<LYRAfrListItem>();
+  panel->Append(inPanel.Get());
+  menus[0]->AddChild(MakeEntry("Line"));
+  for (const int now : {0, 0, 1}) {
+    panel->Remove();
+    panel->AddRef();  // AddChildElement takes a reference over
+    EXPECT_EQ(menus[now]->AddChildElement(panel.Get()), S_OK);
+  }
+  for (const LYRHandle<LYRCAfrMenu>& menu : menus) menu->OnOpen();
+  menus[0]->OnClose();
+  EXPECT_TRUE(panel->GetVisibility());
+  LYRChooseElement(inPanel.Get());
+  EXPECT_EQ(counters[0]->choices, 0);
+  EXPECT_EQ(counters[1]->choices, 1);
+}
+
 }  // namespace

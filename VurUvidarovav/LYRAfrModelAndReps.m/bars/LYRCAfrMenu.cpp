@@ -240,6 +240,8 @@ void LYRCAfrMenu::RemoveComponents(Chosen&& isChosen) {
       LYRAfrModelBase::SetFirstChildElement(next);
     component->SetNextElement(nullptr);
     component->SetParentElement(nullptr);
+    LYRSYP::Disconnect(this, "ContentVisibleFlag", component, "Visibility");
+    LYRSYP::Disconnect(component, "ItemSelected", this, "HandleEventItemSelected");
     component->Release();
   }
 }
