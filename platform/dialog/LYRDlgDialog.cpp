@@ -200,11 +200,12 @@ class BoxFace : public LYRDlgWindowFace {
     const bool hasTitle = document && !document->isMaximized();  // with buttons that are not to be covered
     const int title = hasTitle ? document->style()->pixelMetric(QStyle::PM_TitleBarHeight, nullptr, document) : 0;
     const int top = corner.y() + std::max(title + kMargin, IsPanel() ? 3 * kMargin : 0);
-    // On the screen also when it is large: else the desktop moves it there, and KeepPlace takes that for the user's work.
-    const QRect screen = Widget()->screen()->availableGeometry();
-    const QRect first({std::max(corner.x() - size.width() - kMargin, screen.left()),
-                       std::max(std::min(top, screen.bottom() + 1 - size.height()), screen.top())},
-                      size);
+    // Wholly on the screen: else the desktop moves it there, and KeepPlace takes that for the user's work.
+    const QScreen* shownOn = QGuiApplication::screenAt(corner);
+    const QRect screen = (shownOn ? shownOn : main->Window()->screen())->availableGeometry();
+    QRect first({corner.x() - size.width() - kMargin, top}, size);
+    first.moveBottomRight({std::min(first.right(), screen.right()), std::min(first.bottom(), screen.bottom())});
+    first.moveTopLeft({std::max(first.left(), screen.left()), std::max(first.top(), screen.top())});
     QRect place = first;
     const auto isInTheWay = [&](const QWidget* other) {
       return other != Widget() && other->isVisible() && IsBox(*other) && other->frameGeometry().intersects(place);
@@ -213,7 +214,8 @@ class BoxFace : public LYRDlgWindowFace {
     auto other = windows.begin();  // beside other tools and boxes
     while ((other = std::ranges::find_if(windows, isInTheWay)) != windows.end())
       place.moveRight((*other)->frameGeometry().left() - kMargin);
-    if (place.left() < main->MdiArea()->mapToGlobal(QPoint()).x()) place = first;  // no room is left
+    const int left = main->MdiArea()->mapToGlobal(QPoint()).x();
+    if (place.left() < std::max(left, screen.left())) place = first;  // no room is left
     Widget()->move(place.topLeft());
   }
 

@@ -173,6 +173,22 @@ TEST(Windows, ABoxThatComesBackOntoTheScreenIsSeenAsAWhole) {
   EXPECT_TRUE(LYRDlgWidget(box)->screen()->availableGeometry().contains(LYRDlgWidget(box)->frameGeometry()));
 }
 
+TEST(Windows, BoxesOpenOnTheScreenWhereverTheMainWindowStands) {
+  auto* main = MainWindow();
+  const QRect screen = LYRDlgWidget(main)->screen()->availableGeometry();
+  for (const int x : {screen.right() - 200, screen.left() - 300}) {
+    LYRDlgWidget(main)->move(x, screen.top());
+    std::vector<LYRDlgDialog*> boxes;
+    for (const char* name : {"First", "Second", "Third"}) {
+      boxes.push_back(new LYRDlgDialog(main, name, LYRDlgOK));
+      new LYRDlgEditor(boxes.back(), "Field");
+      boxes.back()->SetVisibility(LYRDlgShown);
+      EXPECT_TRUE(screen.contains(LYRDlgWidget(boxes.back())->frameGeometry())) << name << " " << x;
+    }
+    for (LYRDlgDialog* box : boxes) LYRDialogProtected::Deletion(box);
+  }
+}
+
 TEST(Windows, APanelStaysAtHand) {
   Ear ear;
   auto* main = MainWindow();
