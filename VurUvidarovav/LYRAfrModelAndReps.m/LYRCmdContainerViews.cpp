@@ -90,7 +90,7 @@ void LYRCmdContainer::SetVisibility(int visible) {
 // The contents of the panels for app options and object properties stay as they are while the user customises.
 static bool IsPanelBeingCustomised(LYRCmdAccess* container) {
   const LYRString& type = container->GetRepresentationType();
-  return LYRFrmCustomizeMode && (type == "ObjectPropertiesRepType" || type == "AppModeRepType");
+  return LYRFrmCustomizeMode && !FrameDestroyingFlag && (type == "ObjectPropertiesRepType" || type == "AppModeRepType");
 }
 
 // True in the immersive frame for the action bar before there is a document window or workshop, and for the lower right corner

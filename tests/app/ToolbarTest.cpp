@@ -88,6 +88,18 @@ TEST(Toolbars, ChangesStayWhenTheProgramIsEndedWhileTheUserCustomises) {
   EXPECT_THAT(next.Names(), HasSubstr("Undo New Box, Box Design"));
 }
 
+// The sanitizer reports what the program has not freed at its end.
+TEST(Toolbars, TheProgramEndsWellWhileTheUserCustomisesTheNewBars) {
+  const ProgramHome home;
+  User user(home, {"LYRAfrLevels=Look=1"});
+  user.Key("Ctrl+N");
+  user.Click("Me", "Customize...");
+  user.Key("Ctrl+Q");
+  const ProgramResult result = user.Wait();
+  EXPECT_EQ(result.code, 0);
+  EXPECT_EQ(result.err, "");
+}
+
 TEST(Toolbars, ChangesAreTakenBackOnlyWhenTheUserReallyWantsIt) {
   const ProgramHome home;
   User user(home);
