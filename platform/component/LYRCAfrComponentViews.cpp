@@ -82,9 +82,9 @@ LYRDialog* LYRRootView::MakeWidget(LYRDialog* parent, const LYRString& name) {
 LYRDialog* LYRRootView::GetPanel() const { return _elements ? _elements.Get() : GetWidget(); }
 
 void LYRRootView::Dress() {
-  LYRComponentView::Dress();
   ShowSearch();
   ShowMessage();
+  LYRComponentView::Dress();  // last, since a box is placed and sized when it shows
 }
 
 void LYRRootView::ShowSearch() {

@@ -358,6 +358,21 @@ TEST_F(Components, ManyRowsAreScrolledAndSearched) {
   EXPECT_TRUE(shown->findChild<QScrollArea*>()->verticalScrollBar()->isVisible());
 }
 
+// The compass says below its lists which app was started last.
+TEST_F(Components, BoxWithAMessageShowsAllRows) {
+  const auto panel =
+      Make("<LYRAfrModelRoot><LYRCAfrTree Name='Lists'><LYRCAfrList Name='Tools'/></LYRCAfrTree></LYRAfrModelRoot>");
+  for (const char* name : {"Saw", "Drill", "Plane"}) {
+    const auto item = LYRNew<LYRAfrListItem>();
+    item->SetDisplay(name);
+    static_cast<LYRCAfrList*>(Element("Component.Lists.Tools"))->Append(item.Get());
+  }
+  static_cast<LYRAfrModelRoot*>(Element("Component"))->SetViewErrorsMsg("Started: Saw");
+  panel->DisplayView();
+  QTest::qWait(10);
+  EXPECT_FALSE(WidgetOf("Component")->findChild<QScrollArea*>()->verticalScrollBar()->isVisible());
+}
+
 TEST_F(Components, ControllerDeletesItsDialog) {
   const auto delete_ = [](LYRCAfrComponentControllerArg*) { Services::LYRCAfrDeleteComponent("Component"); };
   for (const char* button : {"OK", "Cancel"}) {
