@@ -11,8 +11,9 @@ class LYRAfrComboWrapper;
 // command's class:
 //   LYR_CREATOR(FindBoltCommand, LYRIAfrBottomToolbarHeaderArgument*)
 // Derived classes fill the combo and hear what the user does in it.
-// Texts can stand in the catalog that SetResourceFile names:
+// Texts and the icon of the button can stand in the catalogs that SetResourceFile names:
 //   CountingWorkbench.FindBolt.Combo.PlaceHolder = Find a bolt
+//   CountingWorkbench.FindBolt.Icon.Normal = edit-find
 class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
   LYR_HEADER_KIND(LYRAfrBottomToolbarHeader, LYRAfrDialogCommandHeader)
  public:
