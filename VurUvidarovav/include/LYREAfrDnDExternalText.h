@@ -5,7 +5,7 @@
 // Takes text that is dragged in from the platform's services: an extension of "Vaultis_AfrDnDExternalText",
 // "Stowbox_AfrDnDExternalText" or "ZazEdod_AfrDnDExternalText". The text names its service: {"serviceId":"Vaultis", ...}.
 // For each call of ExternalTextDraggedOver or ExternalTextDropped the frame makes a new object, and calls its SetPathElement and
-// SetModifiers first.
+// SetModifiers first. The current document need not be the one under the pointer.
 class LYRIAfrDnDExternalText : public LYRBaseUnknown {
  public:
   virtual HRESULT ExternalTextDraggedOver(const LYRUnicodeString& text) = 0;  // S_OK: it may be dropped

@@ -29,7 +29,8 @@ LYR_INTERFACE(LYRIAfrDropExternalObject)
 
 // Takes files that are dragged over a viewer. Each function is called on one extension after the other, until one answers S_OK.
 // The object under the pointer comes before the extensions, but gets only Over and Drop. If nobody answers S_OK to the last Over,
-// Drop is not called: the main window gets the files. Keep nothing in members of an extension: each call is on a new one.
+// Drop is not called: the main window gets the files. Keep nothing in members of an extension: each call is on a new one. The
+// current document need not be the one under the pointer.
 class LYRIAfrDnDExternalObjects : public LYRBaseUnknown {
  public:
   virtual HRESULT Enter(const LYRListValLYRUnicodeString& /*files*/) { return E_NOTIMPL; }
