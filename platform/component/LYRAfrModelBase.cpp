@@ -12,10 +12,14 @@ LYR_DEFINE_EVENT(LYRAfrModelBase, ModelModified)
 LYR_ADAPTER(LYRISYPTemplate, LYRAfrModelBase)
 
 LYR_MEMBERS(LYRAfrModelBase, LYRBaseUnknown) {
-  Property("Name", &LYRAfrModelBase::GetName, &LYRAfrModelBase::SetName);
+  // Texts are found by the name and the resource file. Whichever a template sets last loads them.
+  Property("Name", &LYRAfrModelBase::GetName, [](LYRAfrModelBase& element, const LYRString& name) {
+    element.SetName(name);
+    element.LoadResources(&element);
+  });
   Property("ResourceFile", &LYRAfrModelBase::GetResourceFile, [](LYRAfrModelBase& element, const LYRString& catalog) {
     element.SetResourceFile(catalog);
-    element.LoadResources(&element);  // by the element's name: in templates Name stands before ResourceFile
+    element.LoadResources(&element);
   });
   Property("Tooltip", &LYRAfrModelBase::GetTooltip, &LYRAfrModelBase::SetTooltip);
   Property("Visibility", &LYRAfrModelBase::GetVisibility, &LYRAfrModelBase::SetVisibility);

@@ -102,13 +102,14 @@ TEST_F(Templates, TitlesAndIconsFromACatalog) {
   TestCatalogs catalogs;
   catalogs.Write("English/Panels.msg", "Tools.Title = Tools of the user\nTools.ShortHelp = Hammers\n");
   catalogs.Write("Panels.rsc", "Tools.Icon = hammer\n");
-  const auto model = Generate(R"(<Template syp:name="T" Target="TestModel">
-      <LYRCAfrWindow Name="Tools" ResourceFile="Panels"/></Template>)");
-  const LYRHandle<LYRCAfrWindow> panel = model->root;
-  ASSERT_TRUE(panel);
-  EXPECT_EQ(panel->GetTitle(), "Tools of the user");
-  EXPECT_EQ(panel->GetTooltip(), "Hammers");
-  EXPECT_EQ(panel->GetIconName(), "hammer");
+  for (const std::string attributes : {"Name='Tools' ResourceFile='Panels'", "ResourceFile='Panels' Name='Tools'"}) {
+    const auto model = Generate("<Template syp:name='T' Target='TestModel'><LYRCAfrWindow " + attributes + "/></Template>");
+    const LYRHandle<LYRCAfrWindow> panel = model->root;
+    ASSERT_TRUE(panel);
+    EXPECT_EQ(panel->GetTitle(), "Tools of the user") << attributes;
+    EXPECT_EQ(panel->GetTooltip(), "Hammers") << attributes;
+    EXPECT_EQ(panel->GetIconName(), "hammer") << attributes;
+  }
 }
 
 TEST_F(Templates, FoundByNameVariationAndTarget) {
