@@ -40,6 +40,8 @@ TEST(Home, LeavesWhenADocumentComesAndGivesBackTheOneBehindIt) {
   user.Answer(2);
   user.Click("File", "Close");
   EXPECT_THAT(user.Titles(), HasSubstr("Part1 - Dravo"));
+  user.Click("View", "Zoom");
+  user.Click("Zoom Area");  // only Home has no views
   user.Click("Boxes", "Box");
 
   OpenHome(user);

@@ -4,6 +4,7 @@
 #include "LYR2DViewpoint.h"
 #include "LYR3DViewpoint.h"
 #include "LYRAfrUILevelManager.h"
+#include "LYRApplicationFrame.h"
 #include "LYRFrmAmbianceManager.h"
 #include "LYRFrmCheckHeader.h"
 #include "LYRFrmLayout.h"
@@ -65,12 +66,6 @@ void Lock(const Locks& locks) {
   if (locks.translation) LYRViewHeaders::SetAvailable("Translate", false);
 }
 
-// A document without a picture has no views, and the home window only seems to have some: its viewer holds the apps.
-bool HasNoViews(const LYRViewer* viewerOrNull) {
-  const LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
-  return window && (!viewerOrNull || window->IsAKindOf("LYRAfrHomeFrmWin"));
-}
-
 void ShowGround(const LYRNavigation3DViewer& viewer, bool is3D) {
   auto* ground = LYRSysDynamicCast<LYRFrmCheckHeader>(LYRViewHeaders::Find("Ground"));
   if (!ground) return;
@@ -106,7 +101,11 @@ void FollowMultiViewpoint(LYRViewer& viewer) {
 
 // Later steps override earlier ones.
 void LYRFrmMenuManager::UpdateCommand(LYRViewer* viewer) {
-  if (HasNoViews(viewer)) return Lock({true, true, true, true, true});
+  const LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
+  const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
+  const bool isHome = window && window->IsAKindOf("LYRAfrHomeFrmWin");  // it only seems to have views: its viewer holds the apps
+  if (isHome && frame && !frame->GetCurrentWorkshop().IsEmpty()) return;  // the headers are still those of the document behind it
+  if (isHome || (window && !viewer)) return Lock({true, true, true, true, true});
   if (!viewer) return;
   const auto* deep = LYRSysDynamicCast<LYR3DViewpoint>(viewer->GetMainViewpoint());
   const bool is3D = deep != nullptr;
