@@ -37,6 +37,10 @@ class LYRCommandHeaderList {
   // table has headers of an older file.
   bool NoteFileOf(const LYRString& workbench, int64_t date);
 
+  // True: all workbenches of the workshop have declared their headers in this table, not only those that the user has entered.
+  bool HasAllWorkbenches() const { return _hasAllWorkbenches; }
+  void SetHasAllWorkbenches(bool all) { _hasAllWorkbenches = all; }
+
   // Finds a header by its ID or by LYRCommandHeader::GetAlias. When several have the ID, it answers the oldest.
   // load has no effect unless the level "AfrNoMoreLoadWorkbenches" is 0: then 1 may load workbenches to find the header.
   LYRCommandHeader* GetHeader(const LYRString& id, unsigned char load);
@@ -65,6 +69,7 @@ class LYRCommandHeaderList {
   int _deleteHeaders;
   unsigned char _beingDestroyed = 0;
   unsigned char _headersLoaded = 0;  // a failing lookup has loaded all workbenches already
+  bool _hasAllWorkbenches = false;
 };
 
 inline LYRCommandHeaderList* LYRFrmHeaderList = nullptr;  // the frame's own headers; serves while no other table is current

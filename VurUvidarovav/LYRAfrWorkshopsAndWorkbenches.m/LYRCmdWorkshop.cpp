@@ -11,6 +11,7 @@
 #include "LYRAfrWorkbenchPrivateServices.h"
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRCmdWorkbenchLoader.h"
+#include "LYRCommandHeaderList.h"
 #include "LYRDeclarUIParser.h"
 #include "LYREditingContext.h"
 #include "LYRFrmContext.h"
@@ -249,6 +250,7 @@ void LYRCmdWorkshop::LoadWorkbenches() {
       if (_staticCurrentLoader || !loader.GetWorkbench()) loader.LoadCommands();
     });
     _headersToReload = 0;
+    LYRCommandHeaderList::GetCurrentList()->SetHasAllWorkbenches(true);
   }
   if (_workbenchesLoaded) return;
   forEachLoader([this](LYRCmdWorkbenchLoader& loader) {

@@ -99,6 +99,21 @@ TEST(Own, ACommandAndAWorkbenchStayUntilTheUserDeletesThem) {
     EXPECT_THAT(AllSettings(home), testing::Not(testing::HasSubstr(trace)));
 }
 
+// Each document has a table of commands of its own.
+TEST(Own, CommandsOfAllWorkbenchesAreListedInEachPart) {
+  const ProgramHome home;
+  User user(home);
+  user.Key("Ctrl+N");
+  user.Key("Ctrl+N");
+  for (const char* part : {"the second one", "the first one"}) {
+    user.Click("Tools", "Customize...");
+    user.Type("Red");
+    EXPECT_THAT(user.Names(), testing::HasSubstr(", Red, ")) << part;
+    user.Key("Escape");
+    user.Key("Ctrl+Tab");
+  }
+}
+
 // A user who changes nothing gets no copy of what the administrator has prepared, and so sees later changes of that, too.
 TEST(Own, WhatAnAdministratorPreparesBecomesNobodysOwn) {
   const ProgramHome administrator, home;

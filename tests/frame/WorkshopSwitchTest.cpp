@@ -163,6 +163,8 @@ TEST_F(FrameTest, AReloadedWorkshopTakesThePlaceOfTheFormerOne) {
   EXPECT_EQ(frame()->GetCurrentWorkshop(), workshop);
   EXPECT_EQ(workshop->GetCurrentWorkbenchName(), "BoxFaces");
   EXPECT_EQ(Dump(), before);
+  workshop->LoadWorkbenches();
+  EXPECT_TRUE(LYRCommandHeader::GetHeaderFromList("BoxLinesCommand", 0)) << "lists of commands name those of all workbenches";
   Choose(Find(l_LYRApplicationFrame::GetFrameMenu(), "GoToBoxLines"));
   EXPECT_EQ(workshop->GetCurrentWorkbenchName(), "BoxLines");
 

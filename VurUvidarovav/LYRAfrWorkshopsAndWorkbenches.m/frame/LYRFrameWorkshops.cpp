@@ -124,6 +124,7 @@ void l_LYRApplicationFrame::Enter(const LYRString& name, LYRFrmEditor* editor) {
   LYRCmdWorkshop* workshop = name.IsEmpty() ? nullptr : GetWorkshop(GetFirstWorkshop(), name);
   LYRCommandHeaderList* known = editor ? editor->GetHeaderList(name) : nullptr;
   LYRCommandHeaderList::SetCurrentList(known);
+  if (known && workshop) workshop->SetWorkbenchesHeadersToReload(!known->HasAllWorkbenches());
   if (name.IsEmpty() || known || (workshop && !editor)) return _context->SetWorkshop(workshop, 0);
 
   const LYRScopedValue<unsigned char> headersAgain(_staticCurrentLoader, workshop != nullptr);
@@ -238,6 +239,7 @@ LYRCmdWorkshop* l_LYRApplicationFrame::ReloadWorkshop(LYRCmdWorkshop* former) {
     moved.push_back(header);
   }
   table->SetHeaderLoaded(0);
+  table->SetHasAllWorkbenches(false);
   LYRCommandHeaderList::SetCurrentList(table);
   definition.CreateHeaders();
   LYRCmdWorkshop* workshop = definition.Build();
@@ -251,6 +253,7 @@ LYRCmdWorkshop* l_LYRApplicationFrame::ReloadWorkshop(LYRCmdWorkshop* former) {
   }
   GetAddins(name, definition.GetAddinInterface(), workshop, nullptr);
   LYRAfrAccessServices::CleanSeparators(workshop);
+  workshop->SetWorkbenchesHeadersToReload(1);
   TakePlace(workshop, former);
   return workshop;
 }
