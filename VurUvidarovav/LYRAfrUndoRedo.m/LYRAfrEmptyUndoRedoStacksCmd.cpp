@@ -11,7 +11,7 @@ class LYRAfrEmptyUndoRedoStacksCmd : public LYRCommand {
     LYRAfrEmptyUndoRedoStacks();
     if (LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame()) {
       frame->SetMessage(LYRApplicationFrame::Information,
-                        LYRMsgCatalog::BuildMessage("UndoRedo", "HistoryEmpty", nullptr, 0, "The undo history is empty."));
+                        LYRMsgCatalog::BuildMessage("UndoRedo", "HistoryEmpty", nullptr, 0, "The undo history is empty"));
     }
     int transaction = 0;
     LYRAfrNewTransaction("LYRAfrEmptyUndoRedoStacksCmd", transaction);

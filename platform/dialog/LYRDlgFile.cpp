@@ -168,7 +168,8 @@ bool LYRDlgFile::MayReplace(LYRDialog* asker, const LYRUnicodeString& path, cons
   const QFileInfo file(LYRToQt(path));
   if (!file.exists()) return true;
   const LYRUnicodeString name = LYRFromQt(file.fileName());
-  const LYRUnicodeString text = LYRMsgCatalog::BuildMessage("Dialog", "ReplaceFile", &name, 1, "/p1 already exists. Replace it?");
+  const LYRUnicodeString text =
+      LYRMsgCatalog::BuildMessage("Dialog", "ReplaceFile", &name, 1, "\"/p1\" already exists. Replace it?");
   const LYRHandle<LYRDlgNotify> question = new LYRDlgNotify(asker, "ReplaceFile", LYRDlgWarning | LYRDlgYesNo);
   question->SetButtons(LYRMsgCatalog::BuildMessage("Dialog", "ReplaceFile.Buttons", nullptr, 0, "Replace;Cancel"));
   const int answer = question->DisplayBlocked(text, title);

@@ -141,10 +141,10 @@ TEST(CommandField, StartsWhatItProposesOrSaysWhyNot) {
   EXPECT_THAT(user.Names(), has("Green"));
   const std::string chair = user.View();
   for (const auto& [typed, answer] :
-       {std::pair("nonsense", "There is no command 'nonsense'"), std::pair("undo box", "There is no command 'undo box'"),
-        std::pair("delete undo history", "There is no command 'undo history'"),
-        std::pair("red boxes", "'boxes' is no color: one looks like A0522D"), std::pair("paste", "Paste is not possible now"),
-        std::pair("other", "There is nothing to select instead"),
+       {std::pair("nonsense", "There is no command \"nonsense\""), std::pair("undo box", "There is no command \"undo box\""),
+        std::pair("delete undo history", "There is no command \"undo history\""),
+        std::pair("red boxes", "\"boxes\" is not a color: type one such as A0522D"),
+        std::pair("paste", "Paste is not possible now"), std::pair("other", "There is nothing to select instead"),
         std::pair("saving", "Close Without Saving cannot be undone: type its whole name, or choose it"),
         std::pair("clear", "Clear Undo History cannot be undone: type its whole name, or choose it")}) {
     run(typed);
@@ -156,7 +156,7 @@ TEST(CommandField, StartsWhatItProposesOrSaysWhyNot) {
     if (i % 20 == 0) run("new chair");
     usleep(20000);
   }
-  EXPECT_EQ(user.Status(), "There are no documents of the type 'chair'");
+  EXPECT_EQ(user.Status(), "There are no documents of the type \"chair\"");
 }
 
 }  // namespace
