@@ -68,7 +68,7 @@ TEST(Embedding, AnAbandonedDocumentCanBeSavedAsAFile) {
                   "RazPropagateAddin4", "CloseDocument", "count"});
   EXPECT_EQ(result.code, 0) << result.err;
   EXPECT_EQ(result.out, "no save as\nsave as\n0 holders, 0 documents\n");
-  EXPECT_THAT(result.err, testing::HasSubstr("The document that it belongs to has gone"));
+  EXPECT_THAT(result.err, testing::HasSubstr("The document that contains it is closed"));
   EXPECT_THAT(home.folder.Read("rescued.LYRPart"), testing::HasSubstr("Box 2"));
 }
 

@@ -75,7 +75,7 @@ TEST(Outside, ASecondStartHandsItsFileToTheRunningProgram) {
                                            {"HOME=" + home.folder.path, "XDG_RUNTIME_DIR=" + home.folder.path});
   user.Signal(SIGCONT);
   EXPECT_EQ(waiting.code, 1);
-  EXPECT_THAT(waiting.err, HasSubstr("does not react"));
+  EXPECT_THAT(waiting.err, HasSubstr("does not respond"));
   EXPECT_THAT(user.TitlesWith("nail - "), HasSubstr("nail - "));
 }
 

@@ -156,8 +156,8 @@ TEST_F(MainWindowTest, TellsThatAFileWasDropped) {
             }),
             "FILE DROPPED ON APPLICATION");
   const auto labels = widget->findChildren<QLabel*>();
-  EXPECT_TRUE(
-      std::any_of(labels.begin(), labels.end(), [](const QLabel* label) { return label->text().endsWith("opens a.part"); }));
+  EXPECT_TRUE(std::any_of(labels.begin(), labels.end(),
+                          [](const QLabel* label) { return label->text().endsWith("cannot open a.part"); }));
 }
 
 // Whether there is a status bar
