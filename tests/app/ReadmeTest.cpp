@@ -71,7 +71,7 @@ TEST(Readme, CommandsThatChangeAViewNeedADocumentWithOne) {
   const auto choose = [&user] {
     user.Click("View", "Commands List...");
     user.Type("View Angle");
-    user.Click("View Angle");
+    user.Click("View Angle...");
   };
   for (const char* type : {"Part", "Tally"}) {
     user.Click("New...");

@@ -8,7 +8,7 @@ TEST(View, TurnsStraightToTheFaceThatIsPicked) {
   user.Click("New...");
   user.Click("Boxes", "Box");
   const auto lookAt = [&](int x, int y) {
-    user.Click("Straight at Face");
+    user.Click("Look at Face");
     user.Point(5, 5);  // no face is there: the command goes on waiting for one
     user.Point(x, y);
     user.Point(5, 5);  // empties the selection
@@ -100,7 +100,7 @@ TEST(View, ToolsOfAView) {
   const std::string before = user.View();
   user.Click("View", "Depth Effect...");
   EXPECT_NE(user.View(), before);
-  user.Click("What is far fades into the background");
+  user.Click("Distant objects fade into the background");
   EXPECT_EQ(user.View(), before);
   user.Click("Close");
   user.Click("View", "Magnifier...");
