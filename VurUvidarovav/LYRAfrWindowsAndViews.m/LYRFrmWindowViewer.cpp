@@ -52,6 +52,9 @@ LYRViewer* FindMockUpViewer() {
   return front && front->IsAKindOf("LYRDMUWindow") ? FindNavigationViewer(*front, 3) : nullptr;
 }
 
+// The view commands show the current document. The view of another one may still turn, or be made, meanwhile.
+bool IsShownByCommands(const LYRFrmWindow& window) { return LYRFrmLayout::FindCurrentWindow() == &window; }
+
 VisuType KindOf(LYRViewer* viewer) { return LYRSysDynamicCast<LYR3DViewer>(viewer) ? Visu3D : Visu2D; }
 
 }  // namespace
@@ -137,7 +140,7 @@ void LYRFrmWindow::SetCurWindowCB(LYRCallbackEvent event, void*, LYRNotification
     return;
   } else if (event == LYRViewer::VIEWER_DESTROYED()) {
     _viewer = nullptr;
-  } else {
+  } else if (IsShownByCommands(*this)) {
     LYRFrmMenuManager::UpdateCommand(viewer);
   }
 }
@@ -150,7 +153,7 @@ void LYRFrmWindow::JoinInteractiveSets(LYR3DViewer* viewer) {
 }
 
 void LYRFrmWindow::ChangeMainViewpointCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
-  LYRFrmMenuManager::UpdateCommand(_viewer.Get());
+  if (IsShownByCommands(*this)) LYRFrmMenuManager::UpdateCommand(_viewer.Get());
   Announce(VIEWPOINT_CHANGED());
 }
 
@@ -161,6 +164,7 @@ void LYRFrmWindow::ViewerBackgroundColorChangedCB(LYRCallbackEvent, void*, LYRNo
   viewer->GetBackgroundColor(colour[0], colour[1], colour[2]);
   const auto byte = [](float part) { return static_cast<unsigned char>(std::clamp(part, 0.f, 1.f) * 255); };
   LYRDlgDialogProtected::SetViewerBackgroundColor(this, byte(colour[0]), byte(colour[1]), byte(colour[2]));
+  if (!IsShownByCommands(*this)) return;
   LYRFrmAmbianceManager::UpdateCommandHeaders(viewer);
   const LYR3DViewpoint* viewpoint = Main3DViewpoint(*viewer);
   if (!viewpoint) return;

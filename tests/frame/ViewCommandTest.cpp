@@ -132,6 +132,26 @@ TEST_F(ViewCommandTest, AViewThatIsReachedAtOnceCanBeLeftAgain) {
   }
 }
 
+TEST_F(ViewCommandTest, ShowWhatTheCurrentDocumentHasWhileAnotherOneChanges) {
+  MakeViewHeaders({"Shading", "Nhr", "ConicView", "CylindricView"});
+  LYRFrmRadioHeader* styles = MakeRadio("ViewModeOption", {"Shading", "Nhr"});
+  LYRFrmRadioHeader* projection = MakeRadio("ProjectionType", {"ConicView", "CylindricView"});
+  Execute("Shading");
+  Execute("ConicView");
+  auto* other = new LYRFrmWindow("b", new LYRFrmObjectEditor(MakeDocument()));
+  auto* behind = new LYRNavigation3DViewer(other->GetViewerFrame(), "Viewer", 0, 300, 300);
+  other->SetViewer(behind);
+  other->SetViewerSelectable(behind);
+  behind->GetMain3DViewpoint()->SetProjectionType(0);
+  behind->SetViewMode(-1, 0);
+  behind->SetViewMode(0x2, 1);
+  EXPECT_EQ(styles->GetSelectedHeader(), "Shading");
+  EXPECT_EQ(projection->GetSelectedHeader(), "ConicView");
+  layout->SetCurrentWindow(other);
+  EXPECT_EQ(styles->GetSelectedHeader(), "Nhr");
+  EXPECT_EQ(projection->GetSelectedHeader(), "CylindricView");
+}
+
 TEST_F(ViewCommandTest, ProjectionAndWhatNeedsIt) {
   MakeViewHeaders({"ConicView", "CylindricView", "Examine", "Walk", "Fly", "MoreSpeed"});
   for (const char* id : {"ConicView", "CylindricView"}) Header(id)->SetBehavior(LYRCommandHeader::LYRAfrHeaderCheck);
