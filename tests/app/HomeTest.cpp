@@ -9,12 +9,13 @@ namespace {
 using testing::HasSubstr;
 using testing::Not;
 
-void OpenHome(User& user) {
+void Start(User& user, const char* command) {
   user.Click("View", "Commands List...");
-  user.Type("Home");
-  user.Click("Home");
+  user.Type(command);
+  user.Click(command);
   user.Click("OK");
 }
+void OpenHome(User& user) { Start(user, "Home"); }
 
 TEST(Home, LeavesWhenADocumentComesAndGivesBackTheOneBehindIt) {
   const ProgramHome home;
@@ -44,9 +45,16 @@ TEST(Home, LeavesWhenADocumentComesAndGivesBackTheOneBehindIt) {
   user.Click("Zoom Area");  // only Home has no views
   user.Click("Boxes", "Box");
 
+  const auto fly = [&user] {
+    Start(user, "Fly");
+    return user.Status();
+  };
+  const std::string flying = fly();
+  EXPECT_THAT(flying, HasSubstr("Flies"));
   OpenHome(user);
   user.Key("Ctrl+F4");
   EXPECT_THAT(user.Titles(), HasSubstr("Part1 - Dravo")) << "its close button";
+  EXPECT_EQ(fly(), flying) << "it had ended, and begins again";
   user.Click("File", "Exit");
   const ProgramResult end = user.Wait();
   EXPECT_EQ(end.code, 0);

@@ -14,6 +14,7 @@
 #include "LYRExtIUIActivate.h"
 #include "LYRFrmAuxWindow.h"
 #include "LYRFrmCameraServices.h"
+#include "LYRFrmCheckHeader.h"
 #include "LYRFrmMenuManager.h"
 #include "LYRFrmObjectEditor.h"
 #include "LYRFrmRadioHeader.h"
@@ -203,6 +204,22 @@ TEST_F(ViewCommandTest, RunsAsLongAsTheUserTurnsTheView) {
   EXPECT_EQ(start("Rotate"), 1);
   After([this] { LYRDialogProtected::Deletion(viewer); });
   EXPECT_EQ(Header("Rotate")->GetCmdState(), 0) << "its viewer has gone";
+}
+
+TEST_F(ViewCommandTest, FlyIsOffWhenTheFlightEndsAndWhenItNeverBegan) {
+  MakeViewHeaders({"DirectFlyOn"});
+  auto* fly = new LYRFrmCheckHeader("DirectFly");
+  fly->SetAvailability(~0u, 1);
+  fly->SetCheckCommand("DirectFlyOn");
+  After([=] { fly->StartCommand(); });
+  EXPECT_TRUE(fly->IsChecked());
+  After([this] { viewer->StopViewpointManipulation(); });
+  EXPECT_FALSE(fly->IsChecked());
+  After([=] {
+    fly->StartCommand();
+    LYRCommandHeader::StopCommand("DirectFlyOn");
+  });
+  EXPECT_FALSE(fly->IsChecked());
 }
 
 class LYRDMUWindow : public LYRDlgDialog {  // a window of an add-on; the frame knows it by the name of its class

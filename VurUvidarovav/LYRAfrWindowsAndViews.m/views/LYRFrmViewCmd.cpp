@@ -24,8 +24,8 @@ void StopNavigation(LYRViewer* viewer) {
   if (auto* flat = LYRSysDynamicCast<LYRNavigation2DViewer>(viewer)) flat->SetNavigationAction(0);
 }
 
-void Uncheck(const char* id) {
-  if (auto* header = LYRSysDynamicCast<LYRCheckHeader>(LYRViewHeaders::Find(id))) header->SetCheck(0, 0);
+void Uncheck(LYRCommandHeader* headerOrNull) {
+  if (auto* header = LYRSysDynamicCast<LYRCheckHeader>(headerOrNull)) header->SetCheck(0, 0);
 }
 
 bool IsOneOf(const LYRString& name, std::initializer_list<const char*> names) {
@@ -37,6 +37,8 @@ bool IsOneOf(const LYRString& name, std::initializer_list<const char*> names) {
 LYRFrmViewCmd::LYRFrmViewCmd(LYRString* nameOrNull) : LYRCommand(nullptr, "LYRFrmViewCmd", LYRCommandShared) {
   if (nameOrNull) _name = *nameOrNull;
   if (_name.IsEmpty()) _name = LYRCommandHeader::GetCurrentArgument();
+  if (_name == "DirectFlyOn") _switch = LYRViewHeaders::Find("DirectFly");
+  if (_name == "DirectWalkOn") _switch = LYRViewHeaders::Find("DirectWalk");
 }
 
 LYRStatusChangeRC LYRFrmViewCmd::Activate(LYRCommand*, LYRNotification*) {
@@ -67,7 +69,7 @@ void LYRFrmViewCmd::StopFreeFlight() {
   const int running = _viewer.Get()->GetVizViewer()->GetWalkFlyActivated();
   if (running == None || !IsOneOf(_name, {"DirectFlyOff", "DirectWalkOff"})) return;
   StopNavigation(_viewer.Get());
-  Uncheck(running == Walk ? "DirectWalk" : "DirectFly");
+  Uncheck(LYRViewHeaders::Find(running == Walk ? "DirectWalk" : "DirectFly"));
 }
 
 bool LYRFrmViewCmd::IsDrag() const {
@@ -87,8 +89,7 @@ LYRStatusChangeRC LYRFrmViewCmd::End() {
   if (_viewer) RemoveSubscriberCallbacks(this, _viewer.Get());
   if (LYRGetMouseFreeMode()) return 0;
   StopNavigation(_viewer.Get());
-  if (_name == "DirectFlyOn") Uncheck("DirectFly");
-  if (_name == "DirectWalkOn") Uncheck("DirectWalk");
+  Uncheck(_switch.Get());
   return 0;
 }
 

@@ -2,6 +2,7 @@
 
 #include "LYRCommand.h"
 
+class LYRCommandHeader;
 class LYRViewer;
 
 // The command that most headers of view commands start: it calls LYRFrmWindow::ExecuteCommand of the current window, if that has
@@ -22,6 +23,7 @@ class LYRFrmViewCmd : public LYRCommand {
 
   LYRString _name;
   LYRWeak<LYRViewer> _viewer;
+  LYRWeak<LYRCommandHeader> _switch;  // on while this command flies or walks. Home has another one of the same ID
   bool _ended = false;
 };
 

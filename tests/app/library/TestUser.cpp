@@ -201,7 +201,7 @@ Deed Titles(const QStringList&, QString& seen) {
 Deed Status(const QStringList&, QString& seen) {
   for (const QWidget* window : QApplication::topLevelWidgets())
     if (const auto* bar = window->findChild<QStatusBar*>())
-      seen = bar->findChild<QLabel*>(QString(), Qt::FindDirectChildrenOnly)->text();
+      for (const QLabel* label : bar->findChildren<QLabel*>(QString(), Qt::FindDirectChildrenOnly)) seen += label->text();
   return [] {};
 }
 
