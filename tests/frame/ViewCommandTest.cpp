@@ -89,7 +89,9 @@ TEST_F(ViewCommandTest, TheMouseLeavesAViewToGoBackTo) {
 
 TEST_F(ViewCommandTest, StylesAndTheirHeader) {
   MakeViewHeaders({"Shading", "ShadingWithEdges", "ShadingWithEdgesWithoutSmoothEdges", "ShadingWithEdgesAndHiddenEdges",
-                   "ShadingWithTexture", "Nhr", "CustomizeViewMode"});
+                   "ShadingWithTexture", "Nhr", "CustomizeViewMode", "ShadingWithTextureAndEdges", "Hlr", "CustomerViewOption"});
+  for (const char* beside : {"ShadingWithTextureAndEdges", "Hlr", "CustomerViewOption"})
+    Header(beside)->SetBehavior(LYRCommandHeader::LYRAfrHeaderCheck);
   LYRFrmRadioHeader* styles =
       MakeRadio("ViewModeOption", {"Shading", "ShadingWithEdges", "ShadingWithEdgesWithoutSmoothEdges",
                                    "ShadingWithEdgesAndHiddenEdges", "ShadingWithTexture", "Nhr", "CustomizeViewMode"});
@@ -109,10 +111,15 @@ TEST_F(ViewCommandTest, StylesAndTheirHeader) {
     Execute(name);
     EXPECT_EQ(viewer->ViewMode(-1), mode) << name;
     EXPECT_EQ(styles->GetSelectedHeader(), selected) << name;
+    for (const char* beside : {"ShadingWithTextureAndEdges", "Hlr"})
+      EXPECT_EQ(Header(beside)->IsSwitchedOn(), beside == LYRString(name)) << name;
   }
+  viewer->SetViewMode(0x4, 1);
+  EXPECT_TRUE(Header("CustomerViewOption")->IsSwitchedOn()) << "no style has this mode";
   viewer->SetViewMode(-1, 0);
   viewer->SetViewMode(0x1, 1);  // the header follows changes that others make
   EXPECT_EQ(styles->GetSelectedHeader(), "Shading");
+  EXPECT_FALSE(Header("CustomerViewOption")->IsSwitchedOn());
   styles->RemoveItem("CustomizeViewMode");
   Execute("Hlr");
   EXPECT_EQ(styles->GetSelectedHeader(), "") << "none of them";

@@ -38,13 +38,13 @@ struct Style {
 };
 constexpr Style kStyles[] = {
     {"Shading", 0, 0x1, false, true},
-    {"ShadingWithEdges", 1, 0x3, true, true},
+    {"ShadingWithEdgesAndHiddenEdges", 7, 0x43, false, true},
+    {"ShadingWithEdges", 1, 0x3, true, true},  // with hidden edges, it is the one above
     {"Nhr", 2, 0x2, false, true},
     {"Hlr", 3, 0x10, false, true},
     {"Hrd", 4, 0x20, true, true},
     {"ShadingWithTexture", 5, 0x9, false, true},
     {"ShadingWithTextureAndEdges", 6, 0xb, false, false},
-    {"ShadingWithEdgesAndHiddenEdges", 7, 0x43, false, true},
     {"ShadingWithEdgesWithoutSmoothEdges", 8, 0x2003, false, true},
     {"RayTracingWithMaterial", 23, 0x200009, false, false},
     {"RayTracingWithMaterialAndEdges", 24, 0x20000b, false, false},
@@ -81,7 +81,9 @@ void LYRFrmSetViewMode(LYRViewer& viewer, int mode) {
 
 const char* LYRFrmGetRenderingStyle(const LYRViewer& viewer) {
   const int mode = viewer.ViewMode(-1);
-  const auto* style = std::find_if(std::begin(kStyles), std::end(kStyles), [=](const Style& s) { return s.mode == mode; });
+  const auto* style = std::find_if(std::begin(kStyles), std::end(kStyles), [=](const Style& s) {
+    return s.mode == mode || (s.withHiddenEdges && (s.mode | kHiddenEdges) == mode);
+  });
   return style == std::end(kStyles) ? nullptr : style->header;
 }
 

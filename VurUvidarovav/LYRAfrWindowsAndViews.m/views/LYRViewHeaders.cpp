@@ -48,6 +48,9 @@ void LYRViewHeaders::ShowHistory(const LYRViewer& viewer) {
 void LYRViewHeaders::ShowViewMode(const LYRViewer& viewer) {
   constexpr char kStyles[] = "ViewModeOption";
   const char* style = LYRFrmGetRenderingStyle(viewer);
+  // These are not in the list, which switches off its own items alone.
+  for (const char* id : {"Hlr", "Hrd", "ShadingWithTextureAndEdges"}) SetOn(id, style && LYRString(style) == id);
+  SetOn("CustomerViewOption", !style);
   if (style && Select(kStyles, style)) return;
   if (Select(kStyles, "CustomizeViewMode")) return;
   auto* list = LYRSysDynamicCast<LYRFrmRadioHeader>(Find(kStyles));
